@@ -1,0 +1,3 @@
+import type { Subject } from '../frame.ts'
+
+export const subjects: Subject[] = []

@@ -1,0 +1,97 @@
+/**
+ * The settings of one deployment, built once when the app loads. Addresses and keys have no
+ * built-in value: they come from the build's environment (see the README's table).
+ */
+
+const env = import.meta.env
+
+/** A setting that holds a server's root; a root on the app's own origin may be written as a path. */
+export function rootSetting(value: string | undefined): string {
+  if (!value) return ''
+  return new URL(value, location.origin).href.replace(/\/$/, '')
+}
+
+const URL_WEB_ROOT = rootSetting(env.VITE_URL_WEB_ROOT)
+
+function serverPaths(root: string, linkSymbol: '&' | '?') {
+  const apiRoot = `${root}/torvel-service`
+  return {
+    URL_WEB_ROOT: root,
+    URL_API_ROOT: apiRoot,
+    /** The token of the captcha follows. */
+    URL_API_CAPTCHA: `${apiRoot}/captcha${linkSymbol}value=`,
+    /** "path=" and the stored path of a picture follow. */
+    IMG_API_ROOT: `${apiRoot}/upload/gp_read_path${linkSymbol}`,
+    URL_UPLOAD: `${apiRoot}/upload`,
+    URL_DOWNLOAD: `${apiRoot}/upload/read?path=`,
+    URL_UPLOAD_AVATAR: `${apiRoot}/upload/avatar`,
+    /** "USERID=" and the member's id follow. */
+    URL_DOWNLOAD_AVATAR: `${apiRoot}/upload/getImg/&`,
+
+    // Paths behind URL_UPLOAD
+    CHAT_IMG_PATH: `/common_read${linkSymbol}path=`,
+    /** The kind of the file follows. */
+    IMG_UPLOAD: `/gp${linkSymbol}extend=`,
+    IMG_PATH: `/gp_read${linkSymbol}`,
+
+    /** Joins the first parameter to a path of the file service. */
+    URL_LINK_SYMBOL: linkSymbol as string,
+  }
+}
+
+const IS_DEV_MODE = env.VITE_IS_DEV_MODE === 'true'
+
+export const $conf = Object.freeze({
+  IS_DEV_MODE,
+  VERSION_NAME: APP_VERSION,
+  BUILD_DATE: '2025-12-19',
+  APP_FLAG: 'mall',
+  SYS_ID: '1022',
+  MARKET_ID: 'R386',
+  MARKET_NAME: '翠屏汇',
+  MARKET_TITLE: '翠屏汇',
+
+  ...(IS_DEV_MODE
+    ? serverPaths(rootSetting(env.VITE_DEV_ROOT), '?')
+    : serverPaths(URL_WEB_ROOT, '&')),
+  URL_QUOTES_ROOT: `${URL_WEB_ROOT}/goMarket/`,
+  /** The administration service's picture upload, behind URL_WEB_ROOT. */
+  ZIRO_IMG_UPLOAD: '/api/vemra-admin/common/frontupload',
+  URL_NO_IMG: '/static/img/no_img.jpg',
+  URL_CUSTOMER_SERVICE: '',
+  URL_IM: env.VITE_URL_IM ?? '',
+
+  API_ORDER_MAXCOUNT: 15,
+  API_QUERY_PAGESIZE: 20,
+  SMS_COUNT_DOWN: 60,
+  APP_LOGIN_FORCE: false,
+  WX_SHARE_USED: true,
+  BANNER_COUNT: 3,
+  QUOTES_NEED_REQUEST_DETAIL: false,
+  LOGIN_TITLE_VISIBLE: true,
+  SEND_SMS_MARKETCODE: '',
+
+  // Fund account. The 2.0 signing is tested before the 1.0 one.
+  IOMONEYMODE_PAY: false,
+  IOMONEYMODE_10: true,
+  IOMONEYMODE_20: false,
+  IOMONEY_SYSID: 'S50',
+  IOMONEY_TIME_START: '09:30',
+  IOMONEY_TIME_END: '15:30',
+  IOMONEY_INTERNAL_TRANSFER: false,
+
+  THEME_PRIMARY_COLOR: '#3dbd51',
+  THEME_SECONDARY_COLOR: '#3dbd51',
+  THEME_ACCENT_COLOR: '#12baf7',
+  THEME_BACKGROUND_COLOR: '#f5f5f5',
+  THEME_TAB_TEXT_COLOR: '#999999',
+  THEME_TAB_SELECT_COLOR: '#333333',
+  THEME_TAB_BACKGROUND_COLOR: '#ffffff',
+  THEME_NAV_TEXT_COLOR: 'black',
+  THEME_NAV_BACKGROUND_COLOR: '#ffffff',
+
+  MAP_AMAP_WEIXIN_KEY: env.VITE_MAP_AMAP_WEIXIN_KEY ?? '',
+  MAP_AMAP_ANDROID_KEY: env.VITE_MAP_AMAP_ANDROID_KEY ?? '',
+  MAP_AMAP_WEB_KEY: env.VITE_MAP_AMAP_WEB_KEY ?? '',
+  MAP_KEY: env.VITE_MAP_AMAP_WEB_KEY ?? '',
+})

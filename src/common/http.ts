@@ -1,0 +1,198 @@
+/**
+ * The transaction transport: one endpoint, one transaction code for each operation. It unpacks the
+ * reply, shows refusals to the member and renews an expired sign-in without asking.
+ */
+import { showDialog, showLoading } from '../host/dialogs'
+import { request } from '../host/http'
+import { stopPullDown } from '../host/pageStack'
+import { getStored, removeStored } from '../host/storage'
+import { $store } from '../store'
+import type { Member } from '../store/member'
+import { $conf } from './config'
+import { rejectNoAnswer } from './noAnswer'
+
+/** A record whose fields are the server's. Operations that are read in many places narrow it. */
+// oxlint-disable-next-line typescript/no-explicit-any
+export type ServerRecord = Record<string, any>
+
+export interface CallOptions {
+  /** Show the loading mask while the request runs. */
+  loading?: boolean
+  /** Show the server's refusal in a dialog. */
+  showerror?: boolean
+}
+
+interface Call {
+  code: string
+  params: object
+  loading: boolean
+  showerror: boolean
+}
+
+interface Reply {
+  api?: string
+  result?: string
+  msg?: string
+  data?: ServerRecord
+  appresult?: string
+}
+
+interface OutsideAccount {
+  OPENID?: string
+  LOGINSIGN?: string
+  NICKNAME?: string
+  HEADIMGSRC?: string
+}
+
+const SUCCESS = '000000'
+const SIGN_IN_EXPIRED = 'GB2006'
+const SIGN_IN_VOID = 'GB2004'
+const RENEWAL = 'PA0005'
+const RENEWED_MEMBER = 'PA1000'
+
+/** The server wants an address with the renewal and takes any. */
+export const PLACEHOLDER_IP = '127.0.0.1'
+
+/** Guests may ask these; without a sign-in they are simply empty. */
+const EMPTY_FOR_GUESTS = ['MM1004', 'MM101C', 'MM0142']
+
+/** Words that mark a message as meant for engineers. */
+const TECHNICAL_WORDS = [
+  'JDBC',
+  'SQL',
+  'HESSION',
+  'HESSIAN',
+  'DS',
+  'ERROR',
+  'NULL',
+  'CONNECT',
+  '无法获取连接',
+  '异常',
+  '未知',
+  '执行器',
+  '包头',
+]
+
+export function POST<Data = ServerRecord>(
+  code: string,
+  params: object = {},
+  { loading = false, showerror = true }: CallOptions = {},
+): Promise<Data> {
+  return send({ code, params, loading, showerror }, true) as Promise<Data>
+}
+
+/** A command: covers the app while it runs. */
+export function CMD<Data = ServerRecord>(code: string, params?: object, showerror?: unknown) {
+  return POST<Data>(code, params, { loading: true, showerror: showerror !== false })
+}
+
+/** A query: runs without covering the app. */
+export function QUERY<Data = ServerRecord>(code: string, params?: object, showerror?: unknown) {
+  return POST<Data>(code, params, { showerror: showerror !== false })
+}
+
+async function send(call: Call, mayRenew: boolean): Promise<ServerRecord> {
+  const reply = await exchange(call)
+  const data = reply.data ?? {}
+
+  if (reply.result === SIGN_IN_EXPIRED) return renew(call, reply, mayRenew)
+  if (reply.api === RENEWAL && reply.result === SUCCESS && data.ERRCODE) {
+    return signInAgain(reply.msg)
+  }
+  const unsignedFund = reply.api === 'MF1901' && reply.appresult === '10015'
+  if (reply.result === SUCCESS || unsignedFund) return data
+
+  console.log(`API[${call.code}]: 错误:${reply.msg}`)
+  if (reply.result === SIGN_IN_VOID) return signInAgain(reply.msg)
+  if (call.showerror && !isTechnical(reply.msg)) {
+    await showDialog({ title: '提示', content: reply.msg, showCancel: false })
+  }
+  return Promise.reject(reply.msg)
+}
+
+async function exchange({ code, params, loading }: Call): Promise<Reply> {
+  const release = loading ? showLoading() : undefined
+  const done = () => {
+    release?.()
+    stopPullDown()
+  }
+  const answer = await request({
+    url: `${$conf.URL_API_ROOT}/api`,
+    method: 'POST',
+    headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
+    body: new URLSearchParams({
+      TOKEN: $store.token,
+      directives: JSON.stringify([{ api: code, params }]),
+    }).toString(),
+  }).catch((failure: unknown) => {
+    console.log(`API[${code}]: 错误:`, failure)
+    done()
+    return rejectNoAnswer(failure)
+  })
+  done()
+  if (answer.status !== 200) {
+    const text = `API[${code}]: 状态码异常！(${answer.status})`
+    console.log(text)
+    return Promise.reject(text)
+  }
+  return firstReply(answer.body)
+}
+
+/** An answer that can't be read counts as an empty reply, which is a failure without a message. */
+function firstReply(body: string): Reply {
+  try {
+    return (JSON.parse(body) as Reply[])[0] ?? {}
+  } catch {
+    return {}
+  }
+}
+
+function isTechnical(message = ''): boolean {
+  const text = message.toUpperCase()
+  return TECHNICAL_WORDS.some((word) => text.includes(word))
+}
+
+function signInAgain(reason: string | undefined): Promise<never> {
+  removeStored('localAuthorCode')
+  removeStored('thirdLoginInfo')
+  $store.reLogin()
+  return Promise.reject(reason)
+}
+
+// ---------------------------------------------------------------- silent renewal
+
+/** Signs the member in anew with what the last sign-in left on the device, then asks again. */
+async function renew(call: Call, expired: Reply, mayRenew: boolean): Promise<ServerRecord> {
+  const credential = storedCredential()
+  if (!credential && EMPTY_FOR_GUESTS.includes(call.code)) return { value: [] }
+  if (!credential || !mayRenew || call.code === RENEWAL || call.code === RENEWED_MEMBER) {
+    $store.reLogin()
+    return Promise.reject(expired.msg)
+  }
+  const { TOKEN } = await POST(RENEWAL, {
+    USERNAME: '',
+    OTHERKEY: credential.key,
+    LOAD_AUTH: '0',
+    MODULE: '',
+    SOURCE: 'MOBILE',
+    LOGINIP: PLACEHOLDER_IP,
+    OTHE_TYPE: credential.type,
+  })
+  if (!TOKEN) return Promise.reject(expired.msg)
+  const member = await POST<Member>(RENEWED_MEMBER, { TOKEN })
+  $store.setUserInfo({ ...member, ...credential.account })
+  return send(call, false)
+}
+
+function storedCredential() {
+  const authorCode = getStored<string>('localAuthorCode')
+  if (authorCode) return { key: authorCode, type: 'AUTH' }
+  const outside = getStored<OutsideAccount[]>('thirdLoginInfo')?.[0]
+  if (!outside?.OPENID) return undefined
+  const { OPENID, LOGINSIGN, NICKNAME, HEADIMGSRC } = outside
+  return {
+    key: OPENID,
+    type: LOGINSIGN === 'weixin' ? 'WX' : '',
+    account: { LOGINSIGN, NICKNAME, HEADIMGSRC },
+  }
+}

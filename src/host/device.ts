@@ -1,0 +1,55 @@
+/** The device and what lies outside the app. */
+
+export interface SystemInfo {
+  /** "android", "ios", or the empty text on any other system. */
+  platform: 'android' | 'ios' | ''
+  statusBarHeight: number
+}
+
+export function systemInfo(): SystemInfo {
+  const agent = navigator.userAgent
+  const isApple = /iPhone|iPad|iPod/.test(agent)
+  return {
+    platform: /Android/.test(agent) ? 'android' : isApple ? 'ios' : '',
+    statusBarHeight: safeAreaTop(),
+  }
+}
+
+function safeAreaTop(): number {
+  const probe = document.createElement('div')
+  probe.style.cssText = 'position:fixed;height:env(safe-area-inset-top)'
+  document.body.append(probe)
+  const height = probe.offsetHeight
+  probe.remove()
+  return height
+}
+
+/** Runs at every return of the app to the foreground. */
+export function onForeground(run: () => unknown): void {
+  document.addEventListener('visibilitychange', () => {
+    if (document.visibilityState === 'visible') run()
+  })
+}
+
+/** Removes the cookies that scripts can reach; the others belong to the server. */
+export function clearCookies(): void {
+  for (const cookie of document.cookie.split(';')) {
+    const name = cookie.split('=')[0]?.trim()
+    if (name) document.cookie = `${name}=; expires=Thu, 01 Jan 1970 00:00:00 GMT; path=/`
+  }
+}
+
+export function isWebAddress(address: string): boolean {
+  return /^https?:\/\//i.test(address)
+}
+
+/** Opens an address in the browser, outside the app; only http and https lead anywhere. */
+export function openOutside(address: string): boolean {
+  if (!isWebAddress(address)) return false
+  window.open(address, '_blank', 'noopener,noreferrer')
+  return true
+}
+
+export function callPhone(number: string): void {
+  location.href = `tel:${number.replace(/[^\d+*#-]/g, '')}`
+}

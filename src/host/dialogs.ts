@@ -1,0 +1,97 @@
+/** Toasts, dialogs, action sheets and the loading mask. `DialogLayer.vue` draws them. */
+import { reactive, readonly } from 'vue'
+
+export interface ToastOptions {
+  icon?: 'none' | 'success' | 'loading'
+  /** How long it shows, in ms; 0 until the next toast or `hideToast`. */
+  duration?: number
+}
+
+export interface DialogOptions {
+  title?: string
+  content?: string
+  showCancel?: boolean
+  confirmText?: string
+  cancelText?: string
+  confirmColor?: string
+  cancelColor?: string
+  /** false: neither the back key nor a tap beside the dialog closes it. */
+  dismissible?: boolean
+}
+
+/** How a dialog was left; "dismiss" is the back key or a tap beside it. */
+export type DialogAnswer = 'confirm' | 'cancel' | 'dismiss'
+
+interface OpenDialog extends DialogOptions {
+  id: number
+  answer: (answer: DialogAnswer) => void
+}
+
+interface OpenSheet {
+  items: string[]
+  choose: (index: number) => void
+}
+
+const state = reactive({
+  toast: null as ({ text: string } & ToastOptions) | null,
+  dialogs: [] as OpenDialog[],
+  sheet: null as OpenSheet | null,
+  loading: [] as { text: string }[],
+})
+
+export const dialogState = readonly(state)
+
+let toastTimer: ReturnType<typeof setTimeout> | undefined
+
+export function showToast(text: string, options: ToastOptions = {}): void {
+  clearTimeout(toastTimer)
+  state.toast = { text, ...options }
+  const duration = options.duration ?? 1500
+  if (duration > 0) toastTimer = setTimeout(hideToast, duration)
+}
+
+export function hideToast(): void {
+  clearTimeout(toastTimer)
+  state.toast = null
+}
+
+let lastDialog = 0
+
+/** Shows a dialog above those already open, and tells how the member left it. */
+export function showDialog(options: DialogOptions): Promise<DialogAnswer> {
+  return new Promise((resolve) => {
+    const id = ++lastDialog
+    state.dialogs.push({
+      ...options,
+      id,
+      answer(answer) {
+        state.dialogs = state.dialogs.filter((dialog) => dialog.id !== id)
+        resolve(answer)
+      },
+    })
+  })
+}
+
+/** Offers a list of choices; the index of the chosen one, or -1 when the member leaves it. */
+export function showActionSheet(items: string[]): Promise<number> {
+  state.sheet?.choose(-1)
+  return new Promise((resolve) => {
+    state.sheet = {
+      items,
+      choose(index) {
+        state.sheet = null
+        resolve(index)
+      },
+    }
+  })
+}
+
+/** Covers the app until every holder has released the mask; gives the function that releases. */
+export function showLoading(text = '加载中...'): () => void {
+  const holder = { text }
+  state.loading.push(holder)
+  const shown = state.loading.at(-1)
+  return () => {
+    state.loading = state.loading.filter((other) => other !== shown)
+  }
+}

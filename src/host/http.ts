@@ -1,0 +1,73 @@
+/** Requests to the servers. An answer of any status is an answer; only silence is a failure. */
+
+const TIMEOUT = 60_000
+
+export interface HttpRequest {
+  url: string
+  method?: 'GET' | 'POST'
+  headers?: Record<string, string>
+  body?: string | FormData
+  /** Told the part that has been sent, from 0 to 1. */
+  onProgress?: (part: number) => void
+}
+
+export interface HttpAnswer<Body> {
+  status: number
+  body: Body
+}
+
+/** No answer came. `errMsg` is "request:fail timeout" or `ABORTED`. */
+export class HttpFailure extends Error {
+  readonly errMsg: string
+
+  constructor(errMsg: string) {
+    super()
+    this.errMsg = errMsg
+  }
+}
+
+export const ABORTED = 'request:fail abort statusCode:-1'
+
+export function request(options: HttpRequest): Promise<HttpAnswer<string>> {
+  return send(options, 'text')
+}
+
+/** Sends a file as multipart form data under the field name "file". */
+export function upload(
+  url: string,
+  file: File,
+  fields: Record<string, string> = {},
+  onProgress?: (part: number) => void,
+): Promise<HttpAnswer<string>> {
+  const body = new FormData()
+  for (const [name, value] of Object.entries(fields)) body.append(name, value)
+  body.append('file', file, file.name)
+  return send({ url, method: 'POST', body, onProgress }, 'text')
+}
+
+export function download(url: string): Promise<HttpAnswer<Blob>> {
+  return send({ url }, 'blob')
+}
+
+function send(options: HttpRequest, type: 'text'): Promise<HttpAnswer<string>>
+function send(options: HttpRequest, type: 'blob'): Promise<HttpAnswer<Blob>>
+function send(
+  { url, method = 'GET', headers = {}, body, onProgress }: HttpRequest,
+  type: 'text' | 'blob',
+): Promise<HttpAnswer<unknown>> {
+  return new Promise((resolve, reject) => {
+    const call = new XMLHttpRequest()
+    call.open(method, url)
+    call.timeout = TIMEOUT
+    call.responseType = type
+    for (const [name, value] of Object.entries(headers)) call.setRequestHeader(name, value)
+    if (onProgress) {
+      call.upload.onprogress = ({ loaded, total }) => onProgress(total > 0 ? loaded / total : 0)
+    }
+    call.onload = () => resolve({ status: call.status, body: call.response })
+    call.ontimeout = () => reject(new HttpFailure('request:fail timeout'))
+    call.onerror = () => reject(new HttpFailure(ABORTED))
+    call.onabort = () => reject(new HttpFailure(ABORTED))
+    call.send(body)
+  })
+}

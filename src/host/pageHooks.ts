@@ -1,0 +1,54 @@
+/** The hooks by which a component takes part in the life of the page that it stands on. */
+import { inject, onBeforeMount, onMounted, onUnmounted, watch } from 'vue'
+import type { InjectionKey } from 'vue'
+import { livePages, topPage } from './pageStack'
+import type { LoadOptions, OpenPage } from './pageStack'
+
+export const PAGE: InjectionKey<OpenPage> = Symbol('page')
+
+export function usePage(): OpenPage {
+  const page = inject(PAGE)
+  if (!page) throw new Error('usePage() is for components inside a page')
+  return page
+}
+
+export function isOnTop(page: OpenPage): boolean {
+  return topPage.value === page
+}
+
+/** Runs once, when everything of the page is set up and before it is drawn. */
+export function onPageLoad(run: (options: LoadOptions) => unknown): void {
+  const page = usePage()
+  onBeforeMount(() => run(page.options))
+}
+
+/** Runs at the first showing and each time the page comes back to the top. */
+export function onPageShow(run: () => unknown): void {
+  const page = usePage()
+  onMounted(() => watch(topPage, (top) => top === page && run(), { immediate: true }))
+}
+
+/** Runs when another page covers this one. */
+export function onPageHide(run: () => unknown): void {
+  const page = usePage()
+  watch(topPage, (_, before) => before === page && livePages.value.includes(page) && run())
+}
+
+export function onPageClose(run: () => unknown): void {
+  onUnmounted(run)
+}
+
+/** Runs when the member pulls the page down; the mark goes when what it returns has settled. */
+export function onPullDown(run: () => unknown): void {
+  takePart(usePage().pullDown, run)
+}
+
+/** Runs when the member scrolls to the end of the page. */
+export function onReachBottom(run: () => unknown): void {
+  takePart(usePage().reachBottom, run)
+}
+
+function takePart(runs: Set<() => unknown>, run: () => unknown): void {
+  runs.add(run)
+  onUnmounted(() => runs.delete(run))
+}

@@ -1,0 +1,128 @@
+/**
+ * `$store`: the app's one shared state. It owns the sign-in and keeps it across restarts; the other
+ * records are handed from page to page and live as long as the app runs.
+ */
+import { reactive } from 'vue'
+import { $auth } from '../common/auth'
+import { pushPage, setTabBadge } from '../host/pageStack'
+import { getStored, removeStored, setStored } from '../host/storage'
+import type { Member } from './member'
+
+type Data = Record<string, unknown>
+
+const RELOGIN_PAUSE = 3
+
+const emptyAgreement = () => ({ name: '', userCode: '', bankName: '' })
+const emptyProduct = () => ({ productId: '', bussinessId: '' })
+
+export const $store = reactive({
+  token: getStored<string>('token') ?? '',
+  userInfo: getStored<Member>('userInfo') ?? {},
+  account: getStored<string>('account') ?? '',
+  /** A sign-in page is open. */
+  loging: false,
+  /** Time of the last accepted re-login, in seconds. */
+  lastLogin: 0,
+
+  /** Picture addresses by ware id, "_" and system id. */
+  imageCache: {} as Record<string, string>,
+  cartCount: 0,
+  userLoginDict: {} as Data,
+  currentRole: {} as Data,
+  /** The account information as the personal centre received it last. */
+  mt1120resp: {} as Data,
+  mapData: {} as Data,
+
+  // The running loan application
+  /** "1" mortgage, "0" pledge, "2" other. */
+  loanType: '1',
+  /** Borrower and bank as the loan agreement names them. */
+  agreeData: emptyAgreement(),
+  appIdObj: emptyProduct(),
+  /** What the applicant's information pages hand to the loan forms. */
+  infoParamsToLoanapply: {} as Data,
+
+  get hasLogin(): boolean {
+    return this.token !== ''
+  },
+
+  /** Signs a member in, or renews the record of the one signed in. */
+  setUserInfo(member: Member) {
+    if (member.FIRMID !== this.userInfo.FIRMID) this.forgetApplicant()
+    this.userInfo = member
+    this.setToken(member.token || member.TOKEN || '')
+    setStored('userInfo', member)
+  },
+  setToken(token: string) {
+    this.token = token
+    setStored('token', token)
+  },
+  setUserName(name: string) {
+    this.userInfo.FIRMNAME = name
+    setStored('userInfo', this.userInfo)
+  },
+  setAccount(account: string) {
+    this.account = account
+    setStored('account', account)
+  },
+  setLoging(loging: boolean) {
+    this.loging = loging
+  },
+
+  /** Takes the sign-in off this device; the stored credentials of the silent renewal stay. */
+  dropSignIn() {
+    removeStored('token')
+    removeStored('userInfo')
+    this.token = ''
+    this.userInfo = {}
+  },
+  /** Opens the sign-in page; calls that fail together open it once. */
+  reLogin() {
+    const now = Date.now() / 1000
+    if (now - this.lastLogin < RELOGIN_PAUSE) return
+    this.lastLogin = now
+    this.dropSignIn()
+    pushPage($auth.loginRoute)
+  },
+  /** What an applicant has typed must not meet the next member on this device. */
+  forgetApplicant() {
+    this.loanType = '1'
+    this.agreeData = emptyAgreement()
+    this.appIdObj = emptyProduct()
+    this.infoParamsToLoanapply = {}
+    removeStored('APPIDOBJ')
+    removeStored('applicants_APPID')
+  },
+
+  /** Shows a count on a tab; a guest has none. */
+  setTabBarBadge({ type, index, count }: { type?: string; index: number; count: number }) {
+    const shown = this.hasLogin ? count : 0
+    if (type === 'cart') this.cartCount = shown
+    setTabBadge(index, shown > 0 ? String(shown) : '')
+  },
+  setUserLoginDict(record: Data) {
+    this.userLoginDict = record
+  },
+  setCurrentRole(record: Data) {
+    this.currentRole = record
+  },
+  setMt1120resp(reply: Data) {
+    this.mt1120resp = reply
+  },
+
+  SET_LOANTYPE(loanType: string) {
+    this.loanType = loanType
+  },
+  SET_APPIDOBJ(product: { productId: string; bussinessId: string }) {
+    this.appIdObj = product
+  },
+  /** Replaces only what is given. */
+  SET_AGREEDATA(agreement: Partial<ReturnType<typeof emptyAgreement>>) {
+    for (const key of ['name', 'userCode', 'bankName'] as const) {
+      if (agreement[key]) this.agreeData[key] = agreement[key]
+    }
+  },
+  SET_INFOPARANMSTOLOAN(record: unknown) {
+    if (record && typeof record === 'object') this.infoParamsToLoanapply = record as Data
+  },
+})
