@@ -15,4 +15,19 @@ export default defineConfig(({ mode }) => ({
   define: { APP_VERSION: JSON.stringify(project.version) },
   server: { port: Number(process.env.PORT ?? 5173), host: true },
   preview: { port: Number(process.env.PORT ?? 5173) },
+  test: {
+    projects: [
+      { extends: true, test: { name: 'unit', include: ['{src,sandbox}/**/*.test.ts'] } },
+      {
+        extends: true,
+        test: {
+          name: 'journeys',
+          include: ['tests/**/*.test.ts'],
+          globalSetup: 'tests/setup.ts',
+          testTimeout: 60_000,
+          hookTimeout: 60_000,
+        },
+      },
+    ],
+  },
 }))

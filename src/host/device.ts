@@ -1,4 +1,5 @@
 /** The device and what lies outside the app. */
+import { getStored, setStored } from './storage'
 
 export interface SystemInfo {
   /** "android", "ios", or the empty text on any other system. */
@@ -22,6 +23,17 @@ function safeAreaTop(): number {
   const height = probe.offsetHeight
   probe.remove()
   return height
+}
+
+/** A name for this device that stays the same as long as the app's storage does. */
+export function deviceId(): string {
+  const known = getStored<string>('device-id')
+  if (known) return known
+  const id = Array.from(crypto.getRandomValues(new Uint8Array(16)), (byte) =>
+    byte.toString(16).padStart(2, '0'),
+  ).join('')
+  setStored('device-id', id)
+  return id
 }
 
 /** Runs at every return of the app to the foreground. */
