@@ -1,0 +1,86 @@
+/** The built app with a sandbox of its own, and a phone's browser to walk it. */
+import { serve } from '@hono/node-server'
+import { serveStatic } from '@hono/node-server/serve-static'
+import type { AddressInfo } from 'node:net'
+import { chromium } from 'playwright-core'
+import type { Browser, BrowserContextOptions, Page } from 'playwright-core'
+import { afterAll, afterEach, beforeAll } from 'vitest'
+import { createSandbox } from '../sandbox/server.ts'
+import { findChromium } from '../scripts/chromium.mjs'
+
+const PHONE: BrowserContextOptions = {
+  viewport: { width: 375, height: 812 },
+  isMobile: true,
+  hasTouch: true,
+  locale: 'zh-CN',
+}
+
+export interface ReceivedRequest {
+  match: string
+  // oxlint-disable-next-line typescript/no-explicit-any
+  params: any
+  token: string
+  headers: Record<string, string>
+}
+
+/** Starts the app for the tests of a file; each test finds the sandbox as it was seeded. */
+export function useApp() {
+  let url = ''
+  let browser: Browser
+  let server: ReturnType<typeof serve>
+
+  beforeAll(async () => {
+    const app = createSandbox()
+    app.use('*', serveStatic({ root: 'dist-sandbox' }))
+    server = serve({ fetch: app.fetch, port: 0 })
+    await new Promise((resolve) => server.once('listening', resolve))
+    url = `http://localhost:${(server.address() as AddressInfo).port}`
+    browser = await chromium.launch({ executablePath: findChromium() })
+  })
+  afterEach(async () => {
+    await Promise.all(browser.contexts().map((context) => context.close()))
+    await post('/sandbox/reset')
+  })
+  afterAll(async () => {
+    await browser.close()
+    server.close()
+  })
+
+  async function post(path: string, body: object = {}): Promise<unknown> {
+    const answer = await fetch(url + path, { method: 'POST', body: JSON.stringify(body) })
+    return answer.json()
+  }
+  async function get<Answer>(path: string): Promise<Answer> {
+    return (await fetch(url + path)).json() as Promise<Answer>
+  }
+
+  return {
+    get url() {
+      return url
+    },
+    /** A new phone on which the app opens at a route, signed in as the member with a phone number. */
+    async open(route = '', phone?: string): Promise<Page> {
+      const context = await browser.newContext(PHONE)
+      const page = await context.newPage()
+      page.setDefaultTimeout(8000)
+      if (phone) {
+        const member = await post('/sandbox/sign-in', { phone })
+        await context.addInitScript((record) => {
+          if (sessionStorage.getItem('signed-in')) return
+          sessionStorage.setItem('signed-in', 'once')
+          localStorage.setItem('token', JSON.stringify((record as { TOKEN: string }).TOKEN))
+          localStorage.setItem('userInfo', JSON.stringify(record))
+        }, member)
+      }
+      await page.goto(`${url}/#/${route}`)
+      return page
+    },
+    /** What the sandbox has received for a transaction code or a path ending, oldest first. */
+    requests: (match: string) => get<ReceivedRequest[]>(`/sandbox/requests?match=${match}`),
+    /** Sets the next answers of a transaction code or a path. */
+    next: (plan: { match: string } & Record<string, unknown>) => post('/sandbox/next', plan),
+    smsCode: (phone: string) => get<string>(`/sandbox/sms?phone=${phone}`),
+    post,
+    get,
+  }
+}
