@@ -2,25 +2,31 @@
  * The frame of the sandbox. A subject is one module that answers the transactions and paths of its
  * matter; what it remembers, it declares with `remembered`, so that a reset brings the seed back.
  */
-import type { Hono } from 'hono'
+import type { Member } from './subjects/members.ts'
 
 // oxlint-disable-next-line typescript/no-explicit-any
 export type Params = Record<string, any>
 
 export interface Caller {
-  /** The sign-in token of the request, empty for a guest. */
-  token: string
+  /** The token of the sign-in, empty for a guest. */
+  readonly token: string
+  /** The signed-in member. Asking for it refuses guests and sign-ins that have ended. */
+  readonly member: Member
 }
 
-/** Answers a transaction with its data, or throws a `Refusal`. */
-export type Transaction = (params: Params, caller: Caller) => unknown
+/** Gives the data of a reply, or throws a `Refusal`. */
+export type Answer = (params: Params, caller: Caller) => unknown
 
 export interface Subject {
-  transactions?: Record<string, Transaction>
-  /** Paths of the REST, file and map services. */
-  paths?: (app: Hono) => void
+  transactions?: Record<string, Answer>
+  /**
+   * Whole paths, with `:name` for a part that varies. `params` holds such parts, the query and the
+   * body, uploaded files included. A text is answered as it is, a `Response` too, all else as JSON.
+   */
+  paths?: Record<string, Answer>
 }
 
+/** What the member reads when the platform says no. */
 export class Refusal extends Error {
   readonly result: string
 
@@ -41,4 +47,26 @@ export function remembered<State>(seed: () => State): { value: State } {
 
 export function resetToSeed(): void {
   for (const reset of seeds) reset()
+}
+
+/** The rows of one page. The first page has the index 0 or 1. */
+export function rowsOfPage<Row>(rows: Row[], index: unknown, size: unknown): Row[] {
+  const length = Number(size) || 20
+  const start = (Math.max(Number(index) || 1, 1) - 1) * length
+  return rows.slice(start, start + length)
+}
+
+/** One page as the trading service lists rows. */
+export function pageOf<Row>(rows: Row[], { pageIdx, pageSize }: Params) {
+  return { count: rows.length, data: rowsOfPage(rows, pageIdx, pageSize) }
+}
+
+/** The listing transactions send their page as Base64 of its JSON text. */
+export function encoded(data: unknown): string {
+  return Buffer.from(JSON.stringify(data)).toString('base64')
+}
+
+/** The usual good answer of a REST service. */
+export function success(data?: unknown) {
+  return { code: 200, msg: '操作成功', data }
 }

@@ -1,42 +1,53 @@
+/** Takes the requests, keeps a log of them, and lets a subject or a planned answer reply. */
+import { setTimeout as wait } from 'node:timers/promises'
+import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response'
 import { Hono } from 'hono'
 import type { Context } from 'hono'
 import { Refusal, remembered, resetToSeed } from './frame.ts'
-import type { Params, Subject, Transaction } from './frame.ts'
+import type { Answer, Caller, Params, Subject } from './frame.ts'
 import { subjects } from './subjects/index.ts'
+import { signedInMember } from './subjects/members.ts'
 
 interface Received {
+  /** The transaction code, or the path. */
   match: string
-  params: unknown
+  params: Params
   token: string
   headers: Record<string, string>
 }
 
-/** The next answers of a code or path, as a test has set them. */
+/** What the next requests of a code or path meet, as a test has set it. */
 interface Planned {
   match: string
-  times?: number
+  times: number
+  /** In ms. Without a status, reply or cut the usual answer follows. */
   delay?: number
   status?: number
-  reply?: Params
+  /** Fields of a transaction's reply, or the body of a path. */
+  reply?: unknown
+  /** Cuts the connection. */
   drop?: boolean
 }
+
+const TRANSACTIONS = '/platform/torvel-service/api'
 
 const received = remembered<Received[]>(() => [])
 const planned = remembered<Planned[]>(() => [])
 
-const transactions: Record<string, Transaction> = Object.assign(
+const transactions: Record<string, Answer> = Object.assign(
   {},
   ...subjects.map((subject: Subject) => subject.transactions),
 )
 
 export function createSandbox(): Hono {
-  const app = new Hono()
+  const app = new Hono({ getPath: (request) => splitAddress(request.url).path })
 
-  app.get('/sandbox/requests', (c) =>
-    c.json(received.value.filter(({ match }) => match.endsWith(c.req.query('match') ?? ''))),
-  )
+  app.get('/sandbox/requests', (c) => {
+    const ending = c.req.query('match') ?? ''
+    return c.json(received.value.filter(({ match }) => match.endsWith(ending)))
+  })
   app.post('/sandbox/next', async (c) => {
-    planned.value.push(await c.req.json<Planned>())
+    planned.value.push({ times: 1, ...(await c.req.json<Omit<Planned, 'times'>>()) })
     return c.json({})
   })
   app.post('/sandbox/reset', (c) => {
@@ -44,27 +55,103 @@ export function createSandbox(): Hono {
     return c.json({})
   })
 
-  app.post('/platform/torvel-service/api', answerTransaction)
-  for (const subject of subjects) subject.paths?.(app)
+  app.post(TRANSACTIONS, answerTransaction)
+  for (const subject of subjects) {
+    for (const [path, answer] of Object.entries(subject.paths ?? {})) {
+      app.all(path, (c) => answerPath(c, answer))
+    }
+  }
+  app.all('*', (c) =>
+    answerPath(c, () => {
+      throw new Refusal(`演示平台不认识地址 ${c.req.path}`, '404')
+    }),
+  )
   return app
 }
 
 async function answerTransaction(c: Context): Promise<Response> {
-  const form = await c.req.parseBody()
-  const token = String(form.TOKEN ?? '')
-  const [directive] = JSON.parse(String(form.directives)) as { api: string; params: Params }[]
-  const { api, params } = directive!
-  received.value.push({ match: api, params, token, headers: c.req.header() })
-  return c.json([{ api, ...reply(api, params, token) }])
-}
-
-function reply(api: string, params: Params, token: string) {
+  const { TOKEN: token = '', directives } = await readParams(c)
+  const [{ api, params = {} }] = JSON.parse(directives) as [{ api: string; params?: Params }]
+  note(c, api, params, token)
+  const inReply = (fields: object) => [{ api, result: '000000', msg: '', ...fields }]
+  const instead = await plannedAnswer(c, api, (reply) => inReply(reply as object))
+  if (instead) return instead
   try {
     const transaction = transactions[api]
     if (!transaction) throw new Refusal(`演示平台不认识交易 ${api}`)
-    return { result: '000000', msg: '', data: transaction(params, { token }) ?? {} }
+    return c.json(inReply({ data: (await transaction(params, callerOf(token))) ?? {} }))
   } catch (error) {
-    if (error instanceof Refusal) return { result: error.result, msg: error.message }
-    throw error
+    if (!(error instanceof Refusal)) throw error
+    return c.json(inReply({ result: error.result, msg: error.message }))
   }
+}
+
+async function answerPath(c: Context, answer: Answer): Promise<Response> {
+  const params = { ...(await readParams(c)), ...c.req.param() }
+  const token = String(params.authToken ?? params.TOKEN ?? '')
+  if (c.req.path.startsWith('/platform/')) note(c, c.req.path, params, token)
+  const instead = await plannedAnswer(c, c.req.path, (reply) => reply)
+  if (instead) return instead
+  try {
+    const body = await answer(params, callerOf(token))
+    if (body instanceof Response) return body
+    return typeof body === 'string' ? c.text(body) : c.json(body ?? {})
+  } catch (error) {
+    if (!(error instanceof Refusal)) throw error
+    const code = Number(error.result) || 401
+    return c.json({ code, msg: error.message }, code === 404 ? 404 : 200)
+  }
+}
+
+function callerOf(token: string): Caller {
+  return {
+    token,
+    get member() {
+      return signedInMember(token)
+    },
+  }
+}
+
+/** Addresses of files and pictures join their first value with "&" as well as with "?". */
+function splitAddress(address: string): { path: string; query: string } {
+  const [, path = '', query = ''] =
+    /^https?:\/\/[^/]*([^?&]*?)\/?(?:[?&][?&/]*(.*))?$/.exec(address) ?? []
+  return { path, query }
+}
+
+async function readParams(c: Context): Promise<Params> {
+  const query = Object.fromEntries(new URLSearchParams(splitAddress(c.req.url).query))
+  if (c.req.method === 'GET') return query
+  const isJson = c.req.header('content-type')?.includes('json')
+  return { ...query, ...(isJson ? await c.req.json<Params>() : await c.req.parseBody()) }
+}
+
+function note(c: Context, match: string, params: Params, token: string): void {
+  const fields = Object.entries(params).map(([key, value]) => [
+    key,
+    value instanceof File ? { name: value.name, size: value.size } : value,
+  ])
+  received.value.push({ match, params: Object.fromEntries(fields), token, headers: c.req.header() })
+}
+
+/** Answers as a test has planned it, or nothing when the usual answer is due. */
+async function plannedAnswer(
+  c: Context,
+  match: string,
+  bodyOf: (reply: unknown) => unknown,
+): Promise<Response | undefined> {
+  const plan = planned.value.find((each) => each.times > 0 && match.endsWith(each.match))
+  if (!plan) return undefined
+  plan.times -= 1
+  if (plan.delay) await wait(plan.delay)
+  if (plan.drop) {
+    c.env.incoming.destroy()
+    return RESPONSE_ALREADY_SENT
+  }
+  if (plan.reply === undefined && !plan.status) return undefined
+  const body = plan.reply === undefined ? '' : JSON.stringify(bodyOf(plan.reply))
+  return new Response(body, {
+    status: plan.status,
+    headers: { 'content-type': 'application/json' },
+  })
 }

@@ -1,0 +1,98 @@
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { getRequestListener } from '@hono/node-server'
+import { beforeEach, expect, test } from 'vitest'
+import { createSandbox } from './server.ts'
+
+const app = createSandbox()
+
+const post = (path: string, body: object) =>
+  app.request(path, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify(body),
+  })
+
+async function ask(api: string, params: object = {}, TOKEN = '') {
+  const body = new URLSearchParams({ TOKEN, directives: JSON.stringify([{ api, params }]) })
+  const answer = await app.request('/platform/torvel-service/api', { method: 'POST', body })
+  return ((await answer.json()) as [{ result: string; msg: string; data: never }])[0]
+}
+
+async function signIn(pwd = 'Sandbox2026', wrongCaptcha = false) {
+  const { CAPTCHA_TOKEN } = (await ask('MT1002')).data
+  const VERIFYCODE = await (await app.request(`/sandbox/captcha?token=${CAPTCHA_TOKEN}`)).text()
+  return ask('MT1100', {
+    account: '13800000001',
+    pwd,
+    VERIFYCODE: wrongCaptcha ? 'none' : VERIFYCODE,
+    CAPTCHA_TOKEN,
+    TEMP_IDENTITY: 'this phone',
+  })
+}
+
+beforeEach(() => post('/sandbox/reset', {}))
+
+test('signs in after the captcha and the password, in this order', async () => {
+  expect((await signIn('wrong', true)).msg).toContain('图形验证码')
+  expect((await signIn('wrong')).msg).toContain('密码')
+  expect((await signIn()).data).toMatchObject({ FIRMNAME: '林青山', FIRMKIND: '0' })
+})
+
+test('renews an expired sign-in by the code of its device, until the account is closed', async () => {
+  const { token } = (await signIn()).data
+  await post('/sandbox/expire', { token })
+  expect((await ask('MT1120', {}, token)).result).toBe('GB2006')
+
+  const { TOKEN } = (await ask('PA0005', { OTHERKEY: 'this phone' })).data
+  expect((await ask('PA1000', { TOKEN })).data).toMatchObject({ token: TOKEN })
+  expect((await ask('MT1120', {}, TOKEN)).result).toBe('000000')
+  expect((await ask('PA0005', { OTHERKEY: 'a stranger' })).data).toHaveProperty('ERRCODE')
+
+  await post('/sandbox/expire', { phone: '13800000001', kind: 'void' })
+  expect((await ask('MT1120', {}, TOKEN)).result).toBe('GB2004')
+})
+
+test('keeps a log of codes and paths with what they carried', async () => {
+  await ask('MO1000', { datatype: 'T' })
+  const form = new FormData()
+  form.set('file', new File(['12345'], '证书.pdf'))
+  await app.request('/platform/nowhere/upload&index=101', { method: 'POST', body: form })
+
+  const log = async (match: string) =>
+    (await app.request(`/sandbox/requests?match=${match}`)).json()
+  expect(await log('MO1000')).toMatchObject([{ match: 'MO1000', params: { datatype: 'T' } }])
+  expect(await log('/upload')).toMatchObject([
+    { params: { index: '101', file: { name: '证书.pdf', size: 5 } } },
+  ])
+})
+
+test('names what it does not know', async () => {
+  expect((await ask('XX0001')).msg).toContain('XX0001')
+  const answer = await app.request('/platform/api/unheard-of')
+  expect(await answer.json()).toMatchObject({
+    code: 404,
+    msg: expect.stringContaining('unheard-of'),
+  })
+})
+
+test('answers as planned, as often as planned', async () => {
+  await post('/sandbox/next', { match: 'MO0024', times: 2, reply: { result: 'X1', msg: '维护中' } })
+  await post('/sandbox/next', { match: '/listRootRegions', status: 500, reply: { code: 500 } })
+  const replies = [await ask('MO0024'), await ask('MO0024'), await ask('MO0024')]
+  expect(replies.map(({ result }) => result)).toEqual(['X1', 'X1', '000000'])
+
+  const path = '/platform/api/vemra-admin/keldo/administrativeRegion/listRootRegions'
+  expect((await app.request(path)).status).toBe(500)
+  expect((await app.request(path)).status).toBe(200)
+})
+
+test('cuts the connection as planned', async () => {
+  const server = createServer(getRequestListener(app.fetch)).listen(0)
+  const { port } = server.address() as AddressInfo
+  const address = `http://localhost:${port}/platform/torvel-service/captcha&value=1`
+  await post('/sandbox/next', { match: '/captcha', drop: true })
+  await expect(fetch(address)).rejects.toThrow()
+  expect((await fetch(address)).status).toBe(404)
+  server.close()
+})
