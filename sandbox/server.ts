@@ -69,6 +69,9 @@ export function createSandbox(): Hono {
   return app
 }
 
+/** The running sandbox. */
+export const platform = createSandbox()
+
 async function answerTransaction(c: Context): Promise<Response> {
   const { TOKEN: token = '', directives } = await readParams(c)
   const [{ api, params = {} }] = JSON.parse(directives) as [{ api: string; params?: Params }]
@@ -87,19 +90,22 @@ async function answerTransaction(c: Context): Promise<Response> {
 }
 
 async function answerPath(c: Context, answer: Answer): Promise<Response> {
-  const params = { ...(await readParams(c)), ...c.req.param() }
-  const token = String(params.authToken ?? params.TOKEN ?? '')
+  const params: Params = { ...(await readParams(c)), ...c.req.param() }
+  const { authToken, ...sent } = params
+  const token = String(authToken ?? sent.TOKEN ?? '')
   if (c.req.path.startsWith('/platform/')) note(c, c.req.path, params, token)
   const instead = await plannedAnswer(c, c.req.path, (reply) => reply)
   if (instead) return instead
   try {
-    const body = await answer(params, callerOf(token))
+    const body = await answer(sent, callerOf(token))
     if (body instanceof Response) return body
     return typeof body === 'string' ? c.text(body) : c.json(body ?? {})
   } catch (error) {
     if (!(error instanceof Refusal)) throw error
-    const code = Number(error.result) || 401
-    return c.json({ code, msg: error.message }, code === 404 ? 404 : 200)
+    // A refusal with the number of an HTTP status has that status; any other is in the body alone.
+    const status = /^4\d\d$/.test(error.result) ? Number(error.result) : 200
+    const body = { code: status === 200 ? 500 : status, result: error.result, msg: error.message }
+    return Response.json(body, { status })
   }
 }
 

@@ -1,17 +1,24 @@
 import { getRequestListener } from '@hono/node-server'
-import type { Connect, Plugin } from 'vite'
-import { createSandbox } from './server.ts'
+import type { Plugin, ViteDevServer } from 'vite'
 
-/** Lets the sandbox answer beside the app, in the development server and beside the built app. */
+/** Lets the sandbox answer beside the app in the development server, and follow its own edits. */
 export function sandbox(): Plugin {
-  const answer = getRequestListener(createSandbox().fetch)
-  const middleware: Connect.NextHandleFunction = (request, response, next) => {
-    if (/^\/(platform|sandbox)\//.test(request.url ?? '')) void answer(request, response)
-    else next()
-  }
   return {
     name: 'sandbox',
-    configureServer: (server) => void server.middlewares.use(middleware),
-    configurePreviewServer: (server) => void server.middlewares.use(middleware),
+    configureServer(server) {
+      server.middlewares.use((request, response, next) => {
+        if (/^\/(platform|sandbox)\//.test(request.url ?? '')) {
+          void getRequestListener(async (...call) => (await load(server)).fetch(...call))(
+            request,
+            response,
+          )
+        } else next()
+      })
+    },
   }
+}
+
+async function load(server: ViteDevServer) {
+  const { platform } = await server.ssrLoadModule('/sandbox/server.ts')
+  return platform as typeof import('./server.ts').platform
 }

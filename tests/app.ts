@@ -1,11 +1,12 @@
 /** The built app with a sandbox of its own, and a phone's browser to walk it. */
 import { serve } from '@hono/node-server'
 import { serveStatic } from '@hono/node-server/serve-static'
+import { Hono } from 'hono'
 import type { AddressInfo } from 'node:net'
 import { chromium } from 'playwright-core'
 import type { Browser, BrowserContextOptions, Page } from 'playwright-core'
 import { afterAll, afterEach, beforeAll } from 'vitest'
-import { createSandbox } from '../sandbox/server.ts'
+import { platform } from '../sandbox/server.ts'
 import { findChromium } from '../scripts/chromium.mjs'
 
 const PHONE: BrowserContextOptions = {
@@ -30,9 +31,11 @@ export function useApp() {
   let server: ReturnType<typeof serve>
 
   beforeAll(async () => {
-    const app = createSandbox()
-    app.use('*', serveStatic({ root: 'dist-sandbox' }))
-    server = serve({ fetch: app.fetch, port: 0 })
+    const site = new Hono()
+    site.all('/platform/*', (c) => platform.fetch(c.req.raw, c.env))
+    site.all('/sandbox/*', (c) => platform.fetch(c.req.raw, c.env))
+    site.use(serveStatic({ root: 'dist-sandbox' }))
+    server = serve({ fetch: site.fetch, port: 0 })
     await new Promise((resolve) => server.once('listening', resolve))
     url = `http://localhost:${(server.address() as AddressInfo).port}`
     browser = await chromium.launch({ executablePath: findChromium() })

@@ -59,6 +59,8 @@ export const $conf = Object.freeze({
   ZIRO_IMG_UPLOAD: '/api/vemra-admin/common/frontupload',
   URL_NO_IMG: '/static/img/no_img.jpg',
   URL_CUSTOMER_SERVICE: '',
+  /** A warning that the sign-in page shows, if there is one. */
+  DICT_RiskWarning: env.VITE_RISK_WARNING ?? '',
   URL_IM: env.VITE_URL_IM ?? '',
 
   API_ORDER_MAXCOUNT: 15,
@@ -94,4 +96,24 @@ export const $conf = Object.freeze({
   MAP_AMAP_ANDROID_KEY: env.VITE_MAP_AMAP_ANDROID_KEY ?? '',
   MAP_AMAP_WEB_KEY: env.VITE_MAP_AMAP_WEB_KEY ?? '',
   MAP_KEY: env.VITE_MAP_AMAP_WEB_KEY ?? '',
+})
+
+/** Longitude and latitude of a setting written with a comma between them. */
+function pointSetting(value = ''): [longitude: string, latitude: string] {
+  const [longitude = '', latitude = ''] = value.split(',')
+  return [longitude, latitude]
+}
+
+export const mapSettings = Object.freeze({
+  /** Base tiles: "/zoom/column/row.jpeg" follows, rows counted from the top. */
+  tileUrl: rootSetting(env.VITE_MAP_TILE_URL),
+  /** Label tiles: the same follows, rows counted from the bottom. */
+  tileLabelUrl: rootSetting(env.VITE_MAP_TILE_LABEL_URL),
+  /** Where a map without a position of its own is centred. */
+  defaultCenter: pointSetting(env.VITE_MAP_DEFAULT_CENTER),
+  /** Where the point picker begins when it is opened without a position. */
+  defaultPickPosition: pointSetting(env.VITE_MAP_DEFAULT_PICK_POSITION),
+  geocodeToken: env.VITE_GEOCODE_TOKEN ?? '',
+  reverseGeocoderRoot: rootSetting(env.VITE_REVERSE_GEOCODER_ROOT),
+  addressTipsUrl: rootSetting(env.VITE_ADDRESS_TIPS_URL),
 })

@@ -1,0 +1,11 @@
+/** What open pages tell each other. One line for each event: who sends it, who listens. */
+import { defineEvent } from '../host/events'
+
+/** From every map that can be tapped to the form that opened the point picker. */
+export const qxMapCoordinate = defineEvent<{ latitude: string; longitude: string }>()
+/** From the marker page, once, to the raw-material form: a position text. */
+export const getMapLocation = defineEvent<{ geo: string }>()
+/** To the marker page: the position text to start from. */
+export const getGeoInfo = defineEvent<{ geo?: string }>()
+/** From registration to the sign-in page: the phone number of the new member. */
+export const registerPhone = defineEvent<{ phone: string }>()

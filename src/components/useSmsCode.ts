@@ -1,0 +1,46 @@
+import { reactive } from 'vue'
+import { $conf } from '../common/config'
+import { showToast } from '../host/dialogs'
+import { onPageClose } from '../host/pageHooks'
+import { useAction } from './useAction'
+
+interface Options {
+  /** Tests what the request needs; the message of the first failure, if any. */
+  check?: () => string | undefined
+  send: () => Promise<unknown>
+  toast?: { text: string; duration: number }
+  /** What follows a request that succeeded, such as the focus on the code's field. */
+  then?: () => void
+}
+
+export type SmsCode = ReturnType<typeof useSmsCode>
+
+/** Asks for an SMS code, and not again until a minute has passed. */
+export function useSmsCode(options: Options) {
+  const { check, send, toast = { text: '短信验证码发送成功', duration: 2000 }, then } = options
+  let timer: ReturnType<typeof setInterval> | undefined
+
+  const request = useAction({ run: send, toast, then: () => (countDown(), then?.()) })
+
+  const smsCode = reactive({
+    /** Until another code may be asked for; 0 when one may. */
+    secondsLeft: 0,
+    async ask() {
+      if (smsCode.secondsLeft > 0) return
+      const failure = check?.()
+      if (failure) showToast(failure)
+      else await request()
+    },
+  })
+
+  function countDown() {
+    smsCode.secondsLeft = $conf.SMS_COUNT_DOWN
+    timer = setInterval(() => {
+      smsCode.secondsLeft -= 1
+      if (smsCode.secondsLeft === 0) clearInterval(timer)
+    }, 1000)
+  }
+  onPageClose(() => clearInterval(timer))
+
+  return smsCode
+}

@@ -1,0 +1,18 @@
+import { endFailure } from './common/failures'
+import { showDialog } from './host/dialogs'
+import { HttpFailure } from './host/http'
+import { $api } from './services/trading'
+import { $store } from './store'
+
+/** Whether a remembered sign-in still holds; without an answer it is left as it is. */
+export async function checkSignIn(): Promise<void> {
+  if (!$store.hasLogin) return
+  try {
+    await $api.queryAccountInfo()
+  } catch (reason) {
+    endFailure(reason)
+    if (reason instanceof HttpFailure) return
+    const answer = await showDialog({ title: '提示', content: '您已经退出，请重新登录' })
+    if (answer === 'confirm') $store.reLogin()
+  }
+}
