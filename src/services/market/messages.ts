@@ -1,0 +1,40 @@
+/** Conversations and notices. */
+import { QUERY } from '../../common/http'
+import type { Fields } from '../rest'
+
+export const messages = {
+  sessionUserListQuery: ({ isUnRead }: Fields<'isUnRead'>) =>
+    QUERY('B2CV200003', { ISUNREAD: isUnRead }),
+  sessionListQuery: (query: Fields<'sUserId' | 'isUnRead' | 'sGroupId' | 'pageIdx' | 'pageSize'>) =>
+    QUERY('B2CV200001', {
+      SUSERID: query.sUserId,
+      ISUNREAD: query.isUnRead,
+      SGROUPID: query.sGroupId,
+      pageIdx: query.pageIdx,
+      pageSize: query.pageSize || '20',
+    }),
+  addSession: (message: Fields<'sIp' | 'sType' | 'rType' | 'rUserId' | 'content' | 'msgGrp'>) =>
+    QUERY('B2CV200002', {
+      SIP: message.sIp || '1111',
+      STYPE: message.sType,
+      RTYPE: message.rType,
+      RUSERID: message.rUserId,
+      CONTENT: message.content,
+      MSGGRP: message.msgGrp || '',
+    }),
+
+  msgList: ({
+    enablePage,
+    ...query
+  }: Fields<'userCode' | 'pageStart' | 'pageSize' | 'isReaded' | 'enablePage' | 'queryType'>) =>
+    QUERY('UCS0504', {
+      USERCODE: query.userCode,
+      PAGESTART: query.pageStart,
+      PAGESIZE: query.pageSize || '20',
+      ISREADED: query.isReaded || '',
+      PAGEFLAG: (enablePage ?? true) ? '1' : '0',
+      QUERYTYPE: query.queryType || '',
+    }),
+  markNoticeReaded: ({ userCode, msgId }: Fields<'userCode' | 'msgId'>) =>
+    QUERY('UCS0501', { USERCODE: userCode, MESSAGID: msgId }),
+}

@@ -1,0 +1,20 @@
+/** The raw-material market with its objections. */
+import { CMD } from '../../common/http'
+import { transactions } from '../transactions'
+
+export const rawMaterials = transactions(CMD, {
+  addRawMaterialList: 'B2CV230001',
+  /** Its `data` is Base64 text of {count, data}. */
+  queryRawMaterialList: 'B2CV230002',
+  getRawMaterialCost: 'B2CV230012',
+  /** Takes a listing off the shelf and puts it back on. */
+  takeDownRawMaterailList: 'B2CV211010',
+  handleRawMaterialSubmit: 'B2CV222001',
+  handleSaleDeliver: 'B2CV2220014',
+
+  handleApplyObjection: 'B2CV230007',
+  queryObjectionDetail: 'B2CV230008',
+  handlePassObjection: 'B2CV230009',
+  handleCancelObjection: 'B2CV230010',
+  queryObjectionList: 'B2CV230011',
+})
