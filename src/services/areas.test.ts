@@ -1,0 +1,76 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+
+const { QUERY } = vi.hoisted(() => ({ QUERY: vi.fn() }))
+vi.mock('../common/http', () => ({ QUERY }))
+
+const area = (AREAID: string, PARENTID: string, SUBS?: unknown[]) => ({
+  AREAID,
+  AREANAME: `区${AREAID}`,
+  FULLNAME: `全${AREAID}`,
+  PARENTID,
+  SUBS,
+})
+const node = (id: string, children?: unknown[]) => ({
+  label: `区${id}`,
+  text: `区${id}`,
+  value: id,
+  FULLNAME: `全${id}`,
+  ...(children && { children }),
+})
+const filler = (value: string, children?: unknown[]) => ({
+  label: '',
+  text: '',
+  value,
+  FULLNAME: '',
+  ...(children && { children }),
+})
+
+const values = [
+  area('58', '0', [area('5801', '58', [area('580101', '5801')]), area('5802', '58', [])]),
+  area('59', '0'),
+]
+
+let areas: typeof import('./areas')
+beforeEach(async () => {
+  vi.resetModules()
+  QUERY.mockReset()
+  areas = await import('./areas')
+})
+
+test('the tree is asked for until it has come, and then kept', async () => {
+  QUERY.mockRejectedValueOnce('忙')
+  await expect(areas.queryCityList()).rejects.toBe('忙')
+  QUERY.mockResolvedValueOnce({})
+  expect(await areas.queryCityList()).toEqual([])
+  QUERY.mockResolvedValueOnce({ values })
+  const tree = await areas.queryCityList()
+
+  expect(tree).toEqual([node('58', [node('5801', [node('580101')]), node('5802', [])]), node('59')])
+  expect(await areas.queryCityList()).toBe(tree)
+  expect(QUERY).toHaveBeenCalledTimes(3)
+})
+
+test('a picker with fillers leaves the shared tree as it was', async () => {
+  QUERY.mockResolvedValueOnce({ values })
+  const tree = await areas.queryCityList()
+  const before = structuredClone(tree)
+  const filled = areas.withFillers(tree)
+
+  expect(filled).toEqual([
+    node('58', [node('5801', [node('580101')]), node('5802', [filler('5802')])]),
+    node('59', [filler('59', [filler('59')])]),
+  ])
+  expect(areas.withFillers(filled)).toEqual(filled)
+  expect(tree).toEqual(before)
+  expect(Object.isFrozen(tree[0]?.children)).toBe(true)
+})
+
+test('names lead from the top down, also where areas name each other as parent', async () => {
+  expect(areas.getCityAreaName('580101')).toEqual([])
+  QUERY.mockResolvedValueOnce({ values: [...values, area('7', '8'), area('8', '7')] })
+  await areas.queryCityList()
+
+  expect(areas.getCityAreaName(580101)).toEqual(['区58', '区5801', '区580101'])
+  expect(areas.getCityAreaName('7')).toEqual(['区8', '区7'])
+  expect(areas.getCityAreaName('unknown')).toEqual([])
+})

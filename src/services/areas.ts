@@ -1,0 +1,75 @@
+/** The tree of provinces, cities and counties: asked for once, then the same for every page. */
+import { QUERY } from '../common/http'
+
+export interface RegionNode {
+  /** The area's name, under both names that pickers read. */
+  readonly label: string
+  readonly text: string
+  /** The area's id. */
+  readonly value: string
+  readonly FULLNAME: string
+  readonly children?: readonly RegionNode[]
+}
+
+interface AreaRecord {
+  AREAID: string
+  AREANAME: string
+  FULLNAME: string
+  PARENTID?: string
+  SUBS?: AreaRecord[]
+}
+
+let tree: readonly RegionNode[] = []
+const records = new Map<string, AreaRecord>()
+
+/** Resolves with the shared tree, which is frozen; a picker that needs fillers takes a copy. */
+export async function queryCityList(): Promise<readonly RegionNode[]> {
+  if (tree.length > 0) return tree
+  const { values } = await QUERY<{ values?: AreaRecord[] }>('MO1000', { datatype: 'T' })
+  tree = regionNodes(values ?? [])
+  return tree
+}
+
+/** The tree as it stands: empty until it has been asked for. */
+export const getCityList = () => tree
+
+function regionNodes(areas: AreaRecord[]): readonly RegionNode[] {
+  return Object.freeze(areas.map(regionNode))
+}
+
+function regionNode(area: AreaRecord): RegionNode {
+  const { AREAID, AREANAME, FULLNAME, SUBS } = area
+  records.set(String(AREAID), area)
+  const node = { label: AREANAME, text: AREANAME, value: AREAID, FULLNAME }
+  return Object.freeze(Array.isArray(SUBS) ? { ...node, children: regionNodes(SUBS) } : node)
+}
+
+/** The names from the top level down to an area; none before the tree has been asked for. */
+export function getCityAreaName(areaId: string | number): string[] {
+  const path: AreaRecord[] = []
+  let area = records.get(String(areaId))
+  // Areas that name each other as parent would lead round for ever.
+  while (area && !path.includes(area)) {
+    path.unshift(area)
+    area = records.get(String(area.PARENTID))
+  }
+  return path.map(({ AREANAME }) => AREANAME)
+}
+
+/**
+ * A copy of the tree for pickers that always ask for three levels: where one is missing stands a
+ * nameless entry with the id of the area above.
+ */
+export function withFillers(areas: readonly RegionNode[]): RegionNode[] {
+  return areas.map((province) => ({
+    ...province,
+    children: childrenOrFiller(province).map((city) => ({
+      ...city,
+      children: childrenOrFiller(city),
+    })),
+  }))
+}
+
+function childrenOrFiller({ children, value }: RegionNode): readonly RegionNode[] {
+  return children?.length ? children : [{ label: '', text: '', value, FULLNAME: '' }]
+}
