@@ -21,7 +21,8 @@ export interface Subject {
   transactions?: Record<string, Answer>
   /**
    * Whole paths, with `:name` for a part that varies. `params` holds such parts, the query and the
-   * body, uploaded files included. A text is answered as it is, a `Response` too, all else as JSON.
+   * body, uploaded files included, but not the `authToken`: that one is the caller's. A text is
+   * answered as it is, a `Response` too, all else as JSON.
    */
   paths?: Record<string, Answer>
 }
@@ -47,6 +48,37 @@ export function remembered<State>(seed: () => State): { value: State } {
 
 export function resetToSeed(): void {
   for (const reset of seeds) reset()
+}
+
+/** A list of its own for each member, found by the member number in the seed. */
+export function rememberedLists(seed: () => Record<string, Params[]> = () => ({})) {
+  const lists = remembered(seed)
+  return ({ FIRMID }: Member): Params[] => (lists.value[FIRMID] ??= [])
+}
+
+const lastId = remembered(() => 1000)
+
+export function newId(): string {
+  lastId.value += 1
+  return String(lastId.value)
+}
+
+/** Changes the row that has the id of `record`; without an id the record becomes a new row. */
+export function saveRow(rows: Params[], idKey: string, record: Params): Params {
+  if (record[idKey]) return Object.assign(rowWithId(rows, idKey, record[idKey]), record)
+  const row = { ...record, [idKey]: newId() }
+  rows.push(row)
+  return row
+}
+
+export function removeRow(rows: Params[], idKey: string, id: unknown): void {
+  rows.splice(rows.indexOf(rowWithId(rows, idKey, id)), 1)
+}
+
+export function rowWithId(rows: Params[], idKey: string, id: unknown): Params {
+  const row = rows.find((each) => String(each[idKey]) === String(id))
+  if (!row) throw new Refusal('记录不存在或已删除')
+  return row
 }
 
 /** The rows of one page. The first page has the index 0 or 1. */

@@ -1,0 +1,133 @@
+/** The five file services. Each answers an upload in its own way; the files lie in one store. */
+import { randomUUID } from 'node:crypto'
+import { extname } from 'node:path/posix'
+import { Refusal, remembered } from '../frame.ts'
+import type { Answer, Params, Subject } from '../frame.ts'
+import { memberByNumber } from './members.ts'
+import { samplePicture } from './samplePictures.ts'
+
+const MOST_BYTES = 30 * 1024 * 1024
+
+const kept = remembered(() => new Map<string, File>())
+/** File ids by the record they belong to and their kind. */
+const ownedFiles = remembered(() => new Map<string, string>())
+
+/** Keeps an uploaded file and gives its id, which ends like the file's name. */
+function keep(file: unknown): string {
+  if (!(file instanceof File)) throw new Refusal('没有收到文件')
+  if (file.size > MOST_BYTES) throw new Refusal('文件不能超过30MB', '413')
+  const id = randomUUID() + extname(file.name)
+  kept.value.set(id, file)
+  return id
+}
+
+/** Gives back a file by its id or by a reference that ends in the id. */
+function read(reference: unknown): Response {
+  const path = String(reference ?? '')
+  const id = path.slice(path.lastIndexOf('/') + 1)
+  const file = kept.value.get(id)
+  if (file) {
+    const name = encodeURIComponent(file.name)
+    return new Response(file, {
+      headers: {
+        'content-type': file.type,
+        'content-disposition': `inline; filename*=UTF-8''${name}`,
+      },
+    })
+  }
+  if (path.includes('/SAMPLE/')) return drawn(id)
+  throw new Refusal('文件不存在', '404')
+}
+
+function drawn(name: string): Response {
+  return new Response(samplePicture(name), { headers: { 'content-type': 'image/svg+xml' } })
+}
+
+/** Lets the finance service find an attachment by its record and its four-digit kind. */
+export function giveFile(ownerId: string, attachFixFlag: string, attachId: string): void {
+  ownedFiles.value.set(ownerId + attachFixFlag, attachId)
+}
+
+const stored = (data: object) => ({ result: '000000', msg: '上传成功', data })
+
+const TRADING = '/platform/torvel-service/upload'
+
+const tradingFiles: Record<string, Answer> = {
+  [`${TRADING}/gp`]: ({ file }) => stored({ file_name: keep(file) }),
+  [`${TRADING}/gp_read`]: ({ ORDERKEY, file_name }) => read(`/${ORDERKEY}/${file_name}`),
+  [`${TRADING}/gp_read_path`]: ({ path }) => read(path),
+
+  // Pictures of the chat: the token of an upload becomes a path by MT1003.
+  [`${TRADING}/common`]: ({ file }) => stored({ file_token: keep(file) }),
+  [`${TRADING}/common_read`]: ({ path }) => read(path),
+
+  // Document pictures of the profile
+  [`${TRADING}/open`]: ({ file }) => stored({ values: [{ path: keep(file) }] }),
+  [`${TRADING}/read`]: ({ INFOTYPE, path }, caller) =>
+    read(path ?? documentPicture(caller.member.profile, INFOTYPE)),
+
+  [`${TRADING}/getImg`]: ({ USERID }) => {
+    const member = memberByNumber(USERID)
+    return drawn(`avatar-${member?.NICKNAME || member?.FIRMNAME || '客'}`)
+  },
+}
+
+function documentPicture({ IMAGE = [] }: Params, kind: string): string | undefined {
+  const pictures = IMAGE as { INFOTYPE: string; LINKURL: string }[]
+  return pictures.find(({ INFOTYPE }) => INFOTYPE === kind)?.LINKURL
+}
+
+const ADMINISTRATION = '/platform/api/vemra-admin'
+
+const keepForAdministration: Answer = ({ file }) => ({
+  code: 200,
+  msg: '上传成功',
+  data: { url: `/platform/files/${keep(file)}` },
+})
+
+const administrationFiles: Record<string, Answer> = {
+  [`${ADMINISTRATION}/common/frontupload`]: keepForAdministration,
+  [`${ADMINISTRATION}/front/memberInvestAttract/frontUpload`]: keepForAdministration,
+  '/platform/files/:id': ({ id }) => read(id),
+}
+
+const FINANCE = '/platform/finance/lyjr'
+const FINANCE_UPLOADS = [
+  '/anon/attach',
+  '/anon/discountUpload',
+  '/anon/insuranceUpload',
+  '/anon/pledgeUpload',
+  '/anon/uploadReport',
+  '/loan/creditUpload',
+  '/loan/pledgeUpload',
+]
+
+const financeFiles: Record<string, Answer> = {
+  ...Object.fromEntries(
+    FINANCE_UPLOADS.map((path): [string, Answer] => [FINANCE + path, ({ file }) => keep(file)]),
+  ),
+  [`${FINANCE}/index/uploadOK`]: ({ imgFile }) => ({
+    error: '0',
+    url: `/lyjr/np/attachdownload?attachId=${keep(imgFile)}`,
+  }),
+  [`${FINANCE}/np/attachdownload`]: ({ attachId }) => read(attachId),
+  [`${FINANCE}/np/download`]: ({ foreignId, attachFlag }) => {
+    const own = ownedFiles.value.get(foreignId + attachFlag)
+    return own ? read(own) : drawn(foreignId)
+  },
+}
+
+const FOREST = '/platform/forest/linquan'
+
+const forestFiles: Record<string, Answer> = {
+  [`${FOREST}/api/application/upload`]: ({ file }) => ({ code: 200, fileId: keep(file) }),
+  [`${FOREST}/api/application/download/:id`]: ({ id }) => read(id),
+  [`${FOREST}/preview/:id`]: ({ id }) => read(id),
+}
+
+export const files: Subject = {
+  transactions: {
+    MT1003: ({ file_token }) => ({ path: file_token }),
+  },
+  paths: { ...tradingFiles, ...administrationFiles, ...financeFiles, ...forestFiles },
+}

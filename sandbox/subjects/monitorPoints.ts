@@ -1,0 +1,34 @@
+/** The place and the product for which a member reports prices. */
+import { remembered, success } from '../frame.ts'
+import type { Params, Subject } from '../frame.ts'
+import { areaNames } from './areas.ts'
+
+export const PRODUCT_TYPES = [
+  { dictValue: '1', dictLabel: '毛竹' },
+  { dictValue: '2', dictLabel: '杉木' },
+  { dictValue: '3', dictLabel: '油茶籽' },
+  { dictValue: '4', dictLabel: '黄精' },
+]
+
+/** By member number. */
+const points = remembered<Record<string, Params>>(() => ({
+  '38600002': { areaCode: '580102', productType: '1' },
+}))
+
+const THIRD = '/platform/forest/linquan/industry/priceMonitor/monitorPoint/third'
+
+export const monitorPoints: Subject = {
+  paths: {
+    [`${THIRD}/monitorPointListByThird`]: ({ account }) => {
+      const point = points.value[account]
+      if (!point) return {}
+      const [, city, county] = areaNames(point.areaCode)
+      return { ...point, city, county }
+    },
+    [`${THIRD}/getProductType`]: () => ({ code: '0', data: PRODUCT_TYPES }),
+    [`${THIRD}/addMonitorPointByWebSite`]: ({ account, areaCode, productType }) => {
+      points.value[account] = { areaCode, productType }
+      return success()
+    },
+  },
+}
