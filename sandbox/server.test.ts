@@ -19,9 +19,11 @@ async function ask(api: string, params: object = {}, TOKEN = '') {
   return ((await answer.json()) as [{ result: string; msg: string; data: never }])[0]
 }
 
+const read = async (path: string) => (await app.request(path)).json()
+
 async function signIn(pwd = 'Sandbox2026', wrongCaptcha = false) {
   const { CAPTCHA_TOKEN } = (await ask('MT1002')).data
-  const VERIFYCODE = await (await app.request(`/sandbox/captcha?token=${CAPTCHA_TOKEN}`)).text()
+  const VERIFYCODE = await read(`/sandbox/captcha?token=${CAPTCHA_TOKEN}`)
   return ask('MT1100', {
     account: '13800000001',
     pwd,
@@ -40,17 +42,24 @@ test('signs in after the captcha and the password, in this order', async () => {
 })
 
 test('renews an expired sign-in by the code of its device, until the account is closed', async () => {
-  const { token } = (await signIn()).data
-  await post('/sandbox/expire', { token })
-  expect((await ask('MT1120', {}, token)).result).toBe('GB2006')
-
-  const { TOKEN } = (await ask('PA0005', { OTHERKEY: 'this phone' })).data
-  expect((await ask('PA1000', { TOKEN })).data).toMatchObject({ token: TOKEN })
-  expect((await ask('MT1120', {}, TOKEN)).result).toBe('000000')
+  const { TOKEN: first } = (await signIn()).data
+  await post('/sandbox/expire', { phone: '13800000001' })
+  expect((await ask('MT1120', {}, first)).result).toBe('GB2006')
   expect((await ask('PA0005', { OTHERKEY: 'a stranger' })).data).toHaveProperty('ERRCODE')
 
-  await post('/sandbox/expire', { phone: '13800000001', kind: 'void' })
+  const { TOKEN } = (await ask('PA0005', { OTHERKEY: 'this phone' })).data
+  expect((await ask('PA1000', { TOKEN })).data).toMatchObject({ FIRMNAME: '林青山', TOKEN })
+  expect((await ask('MT1120', {}, TOKEN)).result).toBe('000000')
+
+  const { CAPTCHA_TOKEN } = (await ask('MT1002')).data
+  const CAPTCHA = await read(`/sandbox/captcha?token=${CAPTCHA_TOKEN}`)
+  await ask('MT1301', { phoneNumber: '13800000001', CAPTCHA, CAPTCHA_TOKEN })
+  const verifyCode = await read('/sandbox/sms?phone=13800000001')
+  expect((await ask('MT1125', { verifyCode: 'wrong' }, TOKEN)).msg).toContain('短信验证码')
+  expect((await ask('MT1125', { verifyCode }, TOKEN)).result).toBe('000000')
   expect((await ask('MT1120', {}, TOKEN)).result).toBe('GB2004')
+  expect((await ask('PA0005', { OTHERKEY: 'this phone' })).data).toHaveProperty('ERRCODE')
+  expect((await signIn()).msg).toContain('密码')
 })
 
 test('keeps a log of codes and paths with what they carried', async () => {
@@ -59,10 +68,10 @@ test('keeps a log of codes and paths with what they carried', async () => {
   form.set('file', new File(['12345'], '证书.pdf'))
   await app.request('/platform/nowhere/upload&index=101', { method: 'POST', body: form })
 
-  const log = async (match: string) =>
-    (await app.request(`/sandbox/requests?match=${match}`)).json()
-  expect(await log('MO1000')).toMatchObject([{ match: 'MO1000', params: { datatype: 'T' } }])
-  expect(await log('/upload')).toMatchObject([
+  expect(await read('/sandbox/requests?match=MO1000')).toMatchObject([
+    { match: 'MO1000', params: { datatype: 'T' } },
+  ])
+  expect(await read('/sandbox/requests?match=/upload')).toMatchObject([
     { params: { index: '101', file: { name: '证书.pdf', size: 5 } } },
   ])
 })

@@ -128,8 +128,9 @@ function splitAddress(address: string): { path: string; query: string } {
 async function readParams(c: Context): Promise<Params> {
   const query = Object.fromEntries(new URLSearchParams(splitAddress(c.req.url).query))
   if (c.req.method === 'GET') return query
-  const isJson = c.req.header('content-type')?.includes('json')
-  return { ...query, ...(isJson ? await c.req.json<Params>() : await c.req.parseBody()) }
+  const isForm = c.req.header('content-type')?.includes('form')
+  const body: Params = isForm ? await c.req.parseBody() : JSON.parse((await c.req.text()) || '{}')
+  return { ...query, ...body }
 }
 
 function note(c: Context, match: string, params: Params, token: string): void {

@@ -51,6 +51,6 @@ export const captcha: Subject = {
   },
   paths: {
     '/platform/torvel-service/captcha': ({ value }) => picture(textOf(value)),
-    '/sandbox/captcha': ({ token }) => textOf(token),
+    '/sandbox/captcha': ({ token }) => Response.json(textOf(token)),
   },
 }

@@ -66,7 +66,9 @@ const signIns = remembered(() => new Map<string, Ending | 'valid'>())
 
 /** Begins with the member number, so that members stay signed in when the sandbox starts anew. */
 export function newToken({ FIRMID }: Member): string {
-  return `${FIRMID}-${randomUUID()}`
+  const token = `${FIRMID}-${randomUUID()}`
+  signIns.value.set(token, 'valid')
+  return token
 }
 
 /** Finds the member by the token of a sign-in or by the `AUTH_TOKEN` that came with it. */
@@ -90,7 +92,7 @@ export function endSignIn(token: string, ending: Ending = 'expired'): void {
 }
 
 /** The member record that a sign-in gives. */
-export function memberRecord(member: Member, token: string) {
+export function memberRecord(member: Member, TOKEN: string) {
   const { FIRMID, FIRMKIND, FIRMNAME, MOVETEL, NICKNAME } = member
   return {
     FIRMID,
@@ -100,7 +102,7 @@ export function memberRecord(member: Member, token: string) {
     NICKNAME,
     userId: FIRMID,
     name: FIRMNAME || MOVETEL,
-    token,
+    TOKEN,
     AUTH_TOKEN: newToken(member),
   }
 }

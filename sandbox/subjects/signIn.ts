@@ -52,4 +52,13 @@ export const signIn: Subject = {
     },
     MT1102: (_, { token }) => endSignIn(token, 'void'),
   },
+  paths: {
+    /** Signs in without a captcha and a password, and gives the member record. */
+    '/sandbox/sign-in': ({ phone }) => {
+      const member = memberWithPhone(phone)
+      return memberRecord(member, newToken(member))
+    },
+    /** Lets a device code or an open id renew the sign-in of `phone`. */
+    '/sandbox/bind': ({ phone, code }) => bindRenewal(code, memberWithPhone(phone)),
+  },
 }

@@ -41,6 +41,6 @@ export const smsCodes: Subject = {
     },
   },
   paths: {
-    '/sandbox/sms': ({ phone }) => codes.value.get(phone) ?? '',
+    '/sandbox/sms': ({ phone }) => Response.json(codes.value.get(phone) ?? ''),
   },
 }
