@@ -30,4 +30,5 @@ interface ImportMetaEnv {
   readonly VITE_COMPANION_ROOT?: string
   readonly VITE_PERSON_PICTURE?: string
   readonly VITE_TRANSFER_LIST_LOGIN?: string
+  readonly VITE_UPLOAD_LOGIN_NAME?: string
 }

@@ -1,0 +1,53 @@
+import { $store } from '../../store'
+import { administration, pick, plainAdministration } from '../rest'
+import type { Code, Fields } from '../rest'
+
+const REPORT_FIELDS = [
+  'usercode',
+  'informReasonItemno',
+  'targetUrl',
+  'informRemark',
+  'informPic',
+] as const
+
+export const complaints = {
+  /** Reports a post of the question board. */
+  complaintReport: (report: Fields<(typeof REPORT_FIELDS)[number]>) =>
+    administration.json.command('/vemra-admin/front/bbsInform/submit', {
+      ...pick(report, REPORT_FIELDS),
+      informType: '1',
+    }),
+
+  queryComplainDict: (codenos: string) =>
+    plainAdministration.json.command('/vemra-admin/front/fimcodelibrary/loadSelect', { codenos }),
+
+  queryComplainList: ({ pageIndex, pageSize }: Fields<'pageIndex' | 'pageSize'>) =>
+    plainAdministration.json.command('/vemra-admin/front/memberComplaint/list', {
+      current: pageIndex,
+      size: pageSize,
+      authToken: $store.userInfo.AUTH_TOKEN || '',
+    }),
+
+  submitOrEditComplain: (complaint: object) =>
+    plainAdministration.json.command('/vemra-admin/front/memberComplaint/submit', {
+      authToken: $store.userInfo.AUTH_TOKEN || '',
+      ...complaint,
+    }),
+
+  queryComplainDetail: (complaintId: Code) =>
+    plainAdministration.json.command('/vemra-admin/front/memberComplaint/detail/id', {
+      complaintId,
+    }),
+
+  submitComplainItem: (complaintId: Code) =>
+    plainAdministration.json.command('/vemra-admin/front/memberComplaint/frontHandleSubmit', {
+      complaintId,
+      authToken: $store.userInfo.AUTH_TOKEN || '',
+    }),
+
+  deleteComplainItem: (ids: Code) =>
+    plainAdministration.json.command('/vemra-admin/front/memberComplaint/batchRemove', {
+      ids,
+      authToken: $store.userInfo.AUTH_TOKEN || '',
+    }),
+}

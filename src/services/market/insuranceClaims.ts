@@ -1,0 +1,18 @@
+import { $store } from '../../store'
+import { financeFiles, requests } from '../rest'
+import type { Code, Fields } from '../rest'
+
+export const insuranceClaims = {
+  /** How a product's damages are claimed. */
+  queryInsureDetail: (id: Code) =>
+    financeFiles.command('/anon/claim', { id, firmid: $store.userInfo.FIRMID }),
+
+  queryClaimApplyInfo: ({ id, isAdd }: Fields<'id' | 'isAdd'>) =>
+    financeFiles.command('/anon/writeInsuranceClaimApply', {
+      insuranceId: id,
+      isAdd,
+      firmid: $store.userInfo.FIRMID,
+    }),
+
+  ...requests(financeFiles.json.command, { submitClaimApply: '/anon/submitInsuranceClaimInfo' }),
+}

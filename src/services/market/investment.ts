@@ -1,0 +1,21 @@
+/** Projects that look for investors. */
+import { administration, plainAdministration, requests } from '../rest'
+
+export const investment = {
+  ...requests(plainAdministration.json.command, {
+    handleSubmitInvestAttract: '/vemra-admin/front/memberInvestAttract/saveOrUpdateInvestAttract',
+    queryInvestAttractList: '/vemra-admin/front/memberInvestAttract/list',
+    queryHomeInvestAttractList: '/vemra-admin/front/memberInvestAttract/page',
+    queryInvestAttractDetail:
+      '/vemra-admin/front/memberInvestAttract/byInvestAttractIdGetTableValue',
+    handleUpdateInvestAttractStatus: '/vemra-admin/front/memberInvestAttract/updateGroundingStatus',
+  }),
+
+  // Kinds of projects
+  ...requests(plainAdministration.get, {
+    queryInvestAttractDict: '/vemra-admin/front/memberInvestAttractProjectType/list',
+  }),
+  ...requests(administration.json.get, {
+    queryInvestaAttractType: '/vemra-admin/front/memberInvestAttractProjectType/list?status=1',
+  }),
+}

@@ -1,0 +1,45 @@
+import { $store } from '../../store'
+import { encoded, financeAdmin, financeFiles, requests } from '../rest'
+import type { Code, Fields } from '../rest'
+
+export const loanApplications = {
+  ...requests(financeFiles.query, {
+    createLoanApplyId: '/anon/saveLoanApplicationAnon',
+    queryLoanList: '/anon/getApplicationData',
+    queryLoanAreaList: '/anon/getArea',
+  }),
+  ...requests(financeFiles.command, { queryMortgagePledgeApply: '/anon/addMortgagePledgeApply' }),
+  ...requests(financeFiles.json.command, { addLoanInfo: '/anon/submitLoanInfo' }),
+  ...requests(financeAdmin.command, {
+    saveUserDataDetail: '/vemra-admin/keldo/financing/loanSavePerson',
+    saveCompanyDataDetail: '/vemra-admin/keldo/financing/loanSaveCompany',
+    submitLoan: '/vemra-admin/keldo/financing/submitLoanInfo',
+    querySubmitLoanDetail: '/vemra-admin/keldo/financing/loanInfo',
+  }),
+  ...requests(financeAdmin.json.query, {
+    queryDataDetail: '/vemra-admin/keldo/financing/loanSelectCompany',
+  }),
+  ...requests(financeAdmin.query, { myLoanList: '/vemra-admin/keldo/financing/loanList' }),
+
+  queryHomeFinancingData: () =>
+    financeAdmin.query('/vemra-admin/keldo/financing/getAllApplicationData', {
+      page: 1,
+      rows: 5,
+      isSubmit: 1,
+      categoryId: '1,2',
+    }),
+
+  queryMortgageApplication: ({ type, appId }: Record<'type' | 'appId', Code>) =>
+    financeFiles.json.get(
+      encoded`/anon/mortgageApplication?clickType=1&type=${type}&appId=${appId}`,
+    ),
+
+  submitMortgagePledgeApply: (application: object) =>
+    financeFiles.command('/anon/addMortgagePledgeApply1', {
+      ...application,
+      firmid: $store.userInfo.FIRMID,
+    }),
+
+  cancelLoanApply: ({ appid }: Fields<'appid'>) =>
+    financeFiles.json.get('/index/updateByApplicationId', { applicationId: appid }),
+}

@@ -1,0 +1,24 @@
+import { financeAdmin, financeFiles, requests } from '../rest'
+import type { Code, Fields } from '../rest'
+
+export const loanProducts = {
+  ...requests(financeFiles.command, {
+    queryLoanProductList: '/index/getProductListForPage.action',
+    queryLoanBankListByAreacode: '/index/getBank.action',
+  }),
+  ...requests(financeAdmin.command, {
+    queryLoanBankList: '/vemra-admin/keldo/financing/bankList',
+    queryLoanDetail: '/vemra-admin/keldo/financing/getFinanceproduct',
+  }),
+  ...requests(financeAdmin.query, {
+    getBankListByAreacodeAndProductId:
+      '/vemra-admin/keldo/financing/getBankListByAreacodeAndProductId',
+  }),
+
+  queryApplyLoanDetail: (productId: Code) =>
+    financeFiles.command('/anon/getFinanceproduct', { productId }),
+
+  /** The entries of one of the finance service's dictionaries. */
+  queryCategoryCombobox: ({ dictCode }: Fields<'dictCode'>) =>
+    financeFiles.json.get('/index/getCategoryCombobox1.action', { dictCode: dictCode || '' }),
+}

@@ -1,0 +1,11 @@
+import { administration, requests } from '../rest'
+
+export const pageTexts = {
+  ...requests(administration.json.get, {
+    queryDisclaimer: '/qxservercore-ims-common/qxservercoreFimPagecode/getOneByCode/disclaimer',
+  }),
+  queryRawMaterialDisclaimer: () =>
+    administration.json.get(
+      '/qxservercore-ims-common/qxservercoreFimPagecode/getOneByCode/disclaimerYljy',
+    ),
+}

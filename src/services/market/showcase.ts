@@ -1,0 +1,22 @@
+/** Goods of other shops and centres that the home tab shows. */
+import { companion, forestAdmin, site } from '../rest'
+import type { Fields } from '../rest'
+
+export const showcase = {
+  queryOperatingCenterTypeList: () =>
+    forestAdmin.query('/vemra-admin/front/operateCenter/frontSelectForestTypeList'),
+
+  queryOperatingCenterGoodsList: (query: Fields<'type' | 'page' | 'pageSize'>) =>
+    forestAdmin.json.query('/vemra-admin/front/operateCenter/frontSelectPageByForestType', {
+      operateCenterType: query.type,
+      current: query.page ?? 1,
+      size: query.pageSize ?? 20,
+    }),
+
+  // The home tab's blocks name the list themselves, as a path with its query.
+  queryDzMallGoods: (listPath: string) => site.get(listPath),
+  queryGoodsDZAPP: (listPath: string) => companion.get(listPath),
+
+  /** Where the companion app is downloaded. */
+  getKefrAppUrl: () => companion.query('/upgrade/file', { tp: 'a', flag: '2091', ver: '0.01' }),
+}

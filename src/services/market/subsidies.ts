@@ -1,0 +1,31 @@
+/** Subsidies of loan interest. */
+import { $store } from '../../store'
+import { financeAdmin, financeFiles, requests } from '../rest'
+import type { Code, Fields } from '../rest'
+
+export const subsidies = {
+  queryDiscountSetting: () => financeFiles.command('/anon/getDiscountSetting'),
+
+  queryDiscountTime: () =>
+    financeFiles.get('/index/getCategoryCombobox.action', { dictCode: 'txsq', searchType: '1' }),
+
+  queryDiscountContractNo: (contractNo: string) =>
+    financeFiles.command('/anon/contractNoCheck', { contractNo }),
+
+  ...requests(financeFiles.json.command, {
+    submitDiscountInfo: '/anon/submitDiscountInfo',
+    addDiscountInfo: '/anon/submitDiscountInfo',
+  }),
+
+  queryDiscountList: ({ pageIndex, pageSize }: Fields<'pageIndex' | 'pageSize'>) =>
+    financeAdmin.command('/vemra-admin/keldo/financing/getDiscountData', {
+      page: pageIndex,
+      rows: pageSize ?? 20,
+    }),
+
+  queryDiscountInfoDetail: (discountId: Code) =>
+    financeAdmin.command('/vemra-admin/keldo/financing/getDiscountInfo', { discountId }),
+
+  cancelDiscountApply: (discountId: Code) =>
+    financeFiles.command('/anon/confirmCancel', { discountId, firmid: $store.userInfo.FIRMID }),
+}
