@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest'
+import { buildWheel, readMoment } from './wheel'
+
+const wheel = (wish: string, start?: string, end?: string, units = 5) =>
+  buildWheel(readMoment(wish)!, units, readMoment(start), readMoment(end))
+
+test.each([
+  [
+    'a moment within the limits stays',
+    wheel('2024-05-01 09:30', '2020-01-01'),
+    [2024, 5, 1, 9, 30],
+  ],
+  ['the day follows a shorter month', wheel('2023-02-31', '', '', 3), [2023, 2, 28]],
+  ['and a leap year', wheel('2024-02-31', '', '', 3), [2024, 2, 29]],
+  ['each part is raised to the start', wheel('2019-02-07', '2020-03-05', '', 3), [2020, 3, 7]],
+  ['each part is lowered to the end', wheel('2031-07-10', '', '2030-06-15', 3), [2030, 6, 10]],
+  [
+    'an end before the start leaves the start',
+    wheel('2025-01-01', '2024-05-09', '2024-05-01', 3),
+    [2024, 5, 9],
+  ],
+])('%s', (_, { chosen }, moment) => expect(chosen).toEqual(moment))
+
+test.each([
+  ['the first day', '2024-05-01 09:00', 8, 23],
+  ['a day between', '2024-05-02 09:00', 0, 23],
+  ['the last day', '2024-05-03 09:00', 0, 17],
+])('the hours of %s', (_, day, first, last) => {
+  const hours = wheel(day, '2024-05-01 08:00', '2024-05-03 17:30').columns[3]!
+  expect([hours[0], hours.at(-1)]).toEqual([first, last])
+})

@@ -1,0 +1,47 @@
+/**
+ * The columns of the date-time wheel. A moment is its numbers from the year down; only moments
+ * between the start and the end are offered, so a column depends on the choices before it.
+ */
+export type Moment = number[]
+
+export interface Wheel {
+  columns: number[][]
+  chosen: Moment
+}
+
+const LOWEST = [1900, 1, 1, 0, 0]
+const HIGHEST = [2100, 12, 31, 23, 59]
+
+/** The moment of a text like "2024-05-01 09:30"; nothing for a text without a whole date. */
+export function readMoment(text = ''): Moment | undefined {
+  const numbers = (text.match(/\d+/g) ?? []).map(Number)
+  return numbers.length < 3 ? undefined : [...numbers, 0, 0].slice(0, 5)
+}
+
+/** Brings the wished moment within the limits, and lists what each column then offers. */
+export function buildWheel(wish: Moment, units: number, start?: Moment, end?: Moment): Wheel {
+  const first = start ?? LOWEST
+  const last = end ?? HIGHEST
+  const columns: number[][] = []
+  const chosen: Moment = []
+  for (let unit = 0; unit < units; unit += 1) {
+    const atFirst = chosen.every((value, place) => value === first[place])
+    const atLast = chosen.every((value, place) => value === last[place])
+    const lowest = atFirst ? first[unit]! : LOWEST[unit]!
+    const highest = atLast ? last[unit]! : unit === 2 ? daysIn(chosen) : HIGHEST[unit]!
+    // An end before the start leaves the start as the only choice.
+    columns.push(numbersBetween(lowest, Math.max(lowest, highest)))
+    chosen.push(Math.min(Math.max(wish[unit]!, lowest), Math.max(lowest, highest)))
+  }
+  return { columns, chosen }
+}
+
+function daysIn([year, month]: Moment): number {
+  return new Date(year!, month!, 0).getDate()
+}
+
+function numbersBetween(lowest: number, highest: number): number[] {
+  return Array.from({ length: highest - lowest + 1 }, (_, place) => lowest + place)
+}
+
+export const twoDigits = (value: number) => String(value).padStart(2, '0')

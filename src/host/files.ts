@@ -1,0 +1,104 @@
+/**
+ * Files that the member chooses on the device, and showing files. A browser opens its file choice
+ * only within the tap: await nothing between the tap and a `choose…`.
+ */
+
+const LONGEST_SIDE = 1920
+const QUALITY = 0.8
+
+export type Source = 'album' | 'camera'
+
+/** An empty list is the answer of a member who leaves the choice. */
+export function choosePictures(options: { many?: boolean; source?: Source } = {}): Promise<File[]> {
+  return choose('image/*', options)
+}
+
+export function chooseVideo(options: { source?: Source } = {}): Promise<File[]> {
+  return choose('video/*', options)
+}
+
+/** Offers documents of these extensions, or of any kind. */
+export function chooseDocument(extensions: readonly string[] = []): Promise<File[]> {
+  return choose(extensions.map((extension) => `.${extension}`).join(','))
+}
+
+function choose(
+  accept: string,
+  { many = false, source }: { many?: boolean; source?: Source } = {},
+): Promise<File[]> {
+  return new Promise((resolve) => {
+    const input = document.createElement('input')
+    input.type = 'file'
+    input.accept = accept
+    input.multiple = many
+    if (source === 'camera') input.setAttribute('capture', 'environment')
+
+    const finish = () => {
+      window.removeEventListener('pointerdown', finishSoon, true)
+      resolve([...(input.files ?? [])])
+    }
+    // Older browsers don't tell that the choice was left; who touches the app again has left it.
+    const finishSoon = () => void setTimeout(finish, 1000)
+    input.addEventListener('change', finish)
+    input.addEventListener('cancel', finish)
+    window.addEventListener('pointerdown', finishSoon, true)
+    input.click()
+  })
+}
+
+/** A picture small enough for a slow network. What can't be read or wouldn't shrink stays as it is. */
+export async function compressImage(file: File): Promise<File> {
+  const picture = await decoded(file)
+  if (!picture) return file
+  const scale = Math.min(1, LONGEST_SIDE / Math.max(picture.naturalWidth, picture.naturalHeight))
+  const canvas = document.createElement('canvas')
+  canvas.width = Math.round(picture.naturalWidth * scale)
+  canvas.height = Math.round(picture.naturalHeight * scale)
+  const pen = canvas.getContext('2d')
+  if (!pen) return file
+  // JPEG knows no transparency and would turn it black.
+  pen.fillStyle = '#fff'
+  pen.fillRect(0, 0, canvas.width, canvas.height)
+  pen.drawImage(picture, 0, 0, canvas.width, canvas.height)
+  const small = await new Promise<Blob | null>((resolve) =>
+    canvas.toBlob(resolve, 'image/jpeg', QUALITY),
+  )
+  if (!small || small.size >= file.size) return file
+  return new File([small], file.name.replace(/(\.\w+)?$/, '.jpg'), { type: 'image/jpeg' })
+}
+
+/** An `<img>` turns the picture as the camera was held. */
+async function decoded(file: File): Promise<HTMLImageElement | null> {
+  const picture = new Image()
+  picture.src = URL.createObjectURL(file)
+  try {
+    await picture.decode()
+    return picture
+  } catch {
+    return null
+  } finally {
+    URL.revokeObjectURL(picture.src)
+  }
+}
+
+/** Shows pictures over the whole screen, to swipe and to enlarge. */
+export async function previewImage(urls: string[], current = urls[0]): Promise<void> {
+  const [{ showImagePreview }] = await Promise.all([
+    import('vant/es/image-preview'),
+    import('vant/es/image-preview/style'),
+  ])
+  showImagePreview({ images: urls, startPosition: Math.max(0, urls.indexOf(current ?? '')) })
+}
+
+/** Kinds that a browser shows without running anything in them. */
+const SHOWN = /^(application\/pdf|image\/(png|jpeg|gif|webp)|video\/\w+|text\/plain)$/
+
+/** Shows a document in the browser; what it can't show is saved for the device's own viewer. */
+export function openFile(file: Blob, name: string): void {
+  const link = document.createElement('a')
+  link.href = URL.createObjectURL(file)
+  if (SHOWN.test(file.type)) link.target = '_blank'
+  else link.download = name
+  link.click()
+  setTimeout(() => URL.revokeObjectURL(link.href), 60_000)
+}
