@@ -152,7 +152,7 @@ async function plannedAnswer(
   plan.times -= 1
   if (plan.delay) await wait(plan.delay)
   if (plan.drop) {
-    c.env.incoming.destroy()
+    c.env.incoming.socket.destroy()
     return RESPONSE_ALREADY_SENT
   }
   if (plan.reply === undefined && !plan.status) return undefined

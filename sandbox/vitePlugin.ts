@@ -6,12 +6,12 @@ export function sandbox(): Plugin {
   return {
     name: 'sandbox',
     configureServer(server) {
+      const answer = getRequestListener(async (...call) => (await load(server)).fetch(...call), {
+        overrideGlobalObjects: false,
+      })
       server.middlewares.use((request, response, next) => {
         if (/^\/(platform|sandbox)\//.test(request.url ?? '')) {
-          void getRequestListener(async (...call) => (await load(server)).fetch(...call))(
-            request,
-            response,
-          )
+          void answer(request, response)
         } else next()
       })
     },

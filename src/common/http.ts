@@ -49,6 +49,7 @@ const SIGN_IN_EXPIRED = 'GB2006'
 const SIGN_IN_VOID = 'GB2004'
 const RENEWAL = 'PA0005'
 const RENEWED_MEMBER = 'PA1000'
+const SIGN_OUT = 'MT1102'
 
 /** The server wants an address with the renewal and takes any. */
 export const PLACEHOLDER_IP = '127.0.0.1'
@@ -95,6 +96,8 @@ async function send(call: Call, mayRenew: boolean): Promise<ServerRecord> {
   const reply = await exchange(call)
   const data = reply.data ?? {}
 
+  const signInEnded = reply.result === SIGN_IN_EXPIRED || reply.result === SIGN_IN_VOID
+  if (signInEnded && call.code === SIGN_OUT) return data
   if (reply.result === SIGN_IN_EXPIRED) return renew(call, reply, mayRenew)
   if (reply.api === RENEWAL && reply.result === SUCCESS && data.ERRCODE) {
     return signInAgain(reply.msg)
