@@ -5,6 +5,8 @@ import PageFailed from './components/PageFailed.vue'
 
 /** Files with a small first letter are pages; the others are parts of pages beside them. */
 const files = import.meta.glob('./pages/**/[a-z]*.vue') as Record<string, AsyncComponentLoader>
+// For developers: every control and block with sample data, at #/gallery.
+if (import.meta.env.DEV) files['./gallery.vue'] = () => import('./gallery/Gallery.vue')
 
 const contents = new Map<string, Component>()
 

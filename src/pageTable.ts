@@ -563,4 +563,5 @@ export const tabs: TabRecord[] = [
 export const outsidePages: PageRecord[] = [
   { route: 'pages/webview', auth: false },
   { route: 'pages/rich-agreement', auth: false },
+  ...(import.meta.env.DEV ? [{ route: 'gallery', title: '控件', auth: false }] : []),
 ]

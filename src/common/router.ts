@@ -29,11 +29,13 @@ const moved: Record<string, string> = {
 
 /** The page that opens when a route is asked for; null when the member stays where they are. */
 export function admit(route: string): string | null {
-  if (!findPage(route)) {
+  const page = findPage(route)
+  if (!page) {
     showToast('页面不存在')
     return null
   }
-  return $store.hasLogin || $auth.ignore.includes(withSlash(route)) ? route : $auth.loginRoute
+  const isOpen = page.auth === false || $auth.ignore.includes(withSlash(route))
+  return isOpen || $store.hasLogin ? route : $auth.loginRoute
 }
 
 function addressOf({ route, url }: NavigationRequest): string {

@@ -14,7 +14,7 @@ export interface ActionOptions<Subject, Result> {
   /** What the member reads after it has succeeded. */
   toast?: Toast
   /** What follows: reload a list, tell another page. */
-  then?: (result: Result, subject: Subject) => unknown
+  after?: (result: Result, subject: Subject) => unknown
   /** Goes back this many ms after the success. */
   back?: number
   /** How many pages to go back. */
@@ -58,7 +58,7 @@ export function useAction<Subject = void, Result = unknown>(
   async function carryOut(subject: Subject): Promise<void> {
     const result = await options.run(subject)
     if (options.toast) tell(options.toast)
-    await options.then?.(result, subject)
+    await options.after?.(result, subject)
     if (options.back === undefined) return
     await new Promise((resolve) => setTimeout(resolve, options.back))
     if (isOnTop(page)) back(options.pages)

@@ -10,17 +10,17 @@ interface Options {
   send: () => Promise<unknown>
   toast?: { text: string; duration: number }
   /** What follows a request that succeeded, such as the focus on the code's field. */
-  then?: () => void
+  after?: () => void
 }
 
 export type SmsCode = ReturnType<typeof useSmsCode>
 
 /** Asks for an SMS code, and not again until a minute has passed. */
 export function useSmsCode(options: Options) {
-  const { check, send, toast = { text: '短信验证码发送成功', duration: 2000 }, then } = options
+  const { check, send, toast = { text: '短信验证码发送成功', duration: 2000 }, after } = options
   let timer: ReturnType<typeof setInterval> | undefined
 
-  const request = useAction({ run: send, toast, then: () => (countDown(), then?.()) })
+  const request = useAction({ run: send, toast, after: () => (countDown(), after?.()) })
 
   const smsCode = reactive({
     /** Until another code may be asked for; 0 when one may. */
