@@ -34,7 +34,7 @@ export function useApp() {
     const site = new Hono()
     site.all('/platform/*', (c) => platform.fetch(c.req.raw, c.env))
     site.all('/sandbox/*', (c) => platform.fetch(c.req.raw, c.env))
-    site.use(serveStatic({ root: 'dist-sandbox' }))
+    site.use(serveStatic({ root: process.env.DIST ?? 'dist-sandbox' }))
     server = serve({ fetch: site.fetch, port: 0, overrideGlobalObjects: false })
     await new Promise((resolve) => server.once('listening', resolve))
     url = `http://localhost:${(server.address() as AddressInfo).port}`

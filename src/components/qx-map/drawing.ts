@@ -54,7 +54,7 @@ export function drawMap(element: HTMLElement, { inPage, onTap }: MapOptions): Dr
       map.getOverlays().clear()
       for (const marker of markers) map.addOverlay(overlayOf(marker))
     },
-    remove: () => map.setTarget(undefined),
+    remove: () => map.dispose(),
   }
 }
 
