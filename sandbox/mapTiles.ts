@@ -166,7 +166,7 @@ const NAMES = [
   { from: 0, to: 0, size: 0 },
   { from: 3, to: 6, size: 15 },
   { from: 7, to: 10, size: 15 },
-  { from: 9, to: 14, size: 14 },
+  { from: 8, to: 14, size: 13 },
   { from: 11, to: 18, size: 13 },
   { from: 13, to: 18, size: 12 },
 ]
