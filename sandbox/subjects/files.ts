@@ -35,12 +35,8 @@ function read(reference: unknown): Response {
       },
     })
   }
-  if (path.includes('/SAMPLE/')) return drawn(id)
+  if (path.includes('/SAMPLE/')) return samplePicture(id)
   throw new Refusal('文件不存在', '404')
-}
-
-function drawn(name: string): Response {
-  return new Response(samplePicture(name), { headers: { 'content-type': 'image/svg+xml' } })
 }
 
 /** Lets the finance service find an attachment by its record and its four-digit kind. */
@@ -68,7 +64,7 @@ const tradingFiles: Record<string, Answer> = {
 
   [`${TRADING}/getImg`]: ({ USERID }) => {
     const member = memberByNumber(USERID)
-    return drawn(`avatar-${member?.NICKNAME || member?.FIRMNAME || '客'}`)
+    return samplePicture(`avatar-${member?.NICKNAME || member?.FIRMNAME || '客'}`)
   },
 }
 
@@ -88,7 +84,8 @@ const keepForAdministration: Answer = ({ file }) => ({
 const administrationFiles: Record<string, Answer> = {
   [`${ADMINISTRATION}/common/frontupload`]: keepForAdministration,
   [`${ADMINISTRATION}/front/memberInvestAttract/frontUpload`]: keepForAdministration,
-  '/platform/files/:id': ({ id }) => read(id),
+  // The records of the samples name their folder too.
+  '/platform/files/:id{.+}': ({ id }) => read(`/${id}`),
 }
 
 const FINANCE = '/platform/finance/lyjr'
@@ -113,7 +110,7 @@ const financeFiles: Record<string, Answer> = {
   [`${FINANCE}/np/attachdownload`]: ({ attachId }) => read(attachId),
   [`${FINANCE}/np/download`]: ({ foreignId, attachFlag }) => {
     const own = ownedFiles.value.get(foreignId + attachFlag)
-    return own ? read(own) : drawn(foreignId)
+    return own ? read(own) : samplePicture(foreignId)
   },
 }
 

@@ -1,0 +1,94 @@
+/** Listings of rights and of raw materials: what everyone finds, and what a member has published. */
+import { encoded, pageOf, remembered } from '../frame.ts'
+import type { Params, Subject } from '../frame.ts'
+import { isInRange } from './dictionaries.ts'
+import { sampleListings } from './sampleListings.ts'
+
+const everyListing = remembered(sampleListings)
+
+export function listingById(id: unknown): Params | undefined {
+  return everyListing.value.find(({ GOODS_ID }) => GOODS_ID === String(id))
+}
+
+type Filter = (listing: Params, wanted: string) => boolean
+
+const equal =
+  (key: string): Filter =>
+  (listing, wanted) =>
+    listing[key] === wanted
+
+/** An empty filter lets every listing pass, and so does one that isn't named here. */
+const FILTERS: Record<string, Filter> = {
+  GOODS_ID: equal('GOODS_ID'),
+  SHOPID: equal('SHOPID'),
+  LMID: equal('LMID'),
+  ISSPEC: equal('ISSPEC'),
+  ISYYZX: equal('ISYYZX'),
+  TRADEMODE: equal('TRADEMODE'),
+  BUYORSAL: equal('BUYORSAL'),
+  RIGHT_TYPE: equal('RIGHT_TYPE'),
+  GOODS_STATE: equal('GOODS_STATE'),
+  TRADETYPE: equal('TRADETYPE'),
+  GOODS_NAME: (listing, wanted) => listing.GOODS_NAME.includes(wanted),
+  RIGHT_AREA: (listing, wanted) => isInRange('DICT_00240', wanted, listing.RIGHT_AREA),
+  TURN_YEAR: (listing, wanted) => isInRange('DICT_00250', wanted, listing.TURN_YEAR),
+  /** An area with everything below it; two digits of the id stand for a level. */
+  AREAID: (listing, wanted) => listing.AREAID.startsWith(wanted.replace(/(00)+$/, '')),
+  /** A kind of raw material with the kinds below it. */
+  FULLPATH: (listing, wanted) => listing.LMID.startsWith(wanted),
+  /** The lowest and the highest price in fen. */
+  SAME_PRICE: (listing, wanted) => {
+    const [lowest, highest] = wanted.split(',').map(Number) as [number, number]
+    return lowest <= listing.SAME_PRICE && listing.SAME_PRICE <= highest
+  },
+}
+
+function found(listings: Params[], asked: Params): Params[] {
+  const filters = Object.entries(asked).filter(([, wanted]) => wanted)
+  return listings.filter((listing) =>
+    filters.every(([key, wanted]) => FILTERS[key]?.(listing, String(wanted)) ?? true),
+  )
+}
+
+function sorted(listings: Params[], { SEQUENCEKEY: key, SEQUENCEVALUE }: Params): Params[] {
+  if (!key) return listings
+  const direction = SEQUENCEVALUE === 'DESC' ? -1 : 1
+  return listings.toSorted((a, b) => direction * (a[key] - b[key]))
+}
+
+/** On offer, expired and dealt. */
+const PUBLIC_STATES = ['2', '5', '6']
+
+const publicPage = (TRADETYPE: string) => (asked: Params) => {
+  // Whoever knows the number of a listing, such as its owner, sees it in every state.
+  const visible = everyListing.value.filter(
+    ({ GOODS_STATE }) => asked.GOODS_ID || PUBLIC_STATES.includes(GOODS_STATE),
+  )
+  return encoded(pageOf(sorted(found(visible, { ...asked, TRADETYPE }), asked), asked))
+}
+
+/** The deals that run along the top of the market. */
+function deals() {
+  return found(everyListing.value, { GOODS_STATE: '6' }).map(({ ETIME, GOODS_NAME }) => ({
+    GPDATE: ETIME.slice(0, 10),
+    GOODS_NAME,
+  }))
+}
+
+export const listings: Subject = {
+  transactions: {
+    B2CV211001: publicPage('1'),
+    B2CV230002: publicPage('2'),
+    B2CV221006: (asked, { member }) => {
+      const own = everyListing.value.filter(({ FIRMID }) => FIRMID === member.FIRMID)
+      return pageOf(found(own, asked), asked)
+    },
+    B2CV211003: () => ({ data: deals() }),
+    B2CV211005: ({ GOODS_ID }) => {
+      const listing = listingById(GOODS_ID)
+      if (listing) listing.WATCHNUM += 1
+    },
+    /** The category whose takes carry a quantity. */
+    B2CV210007: () => ({ PARA_VALUE: '1' }),
+  },
+}

@@ -1,0 +1,251 @@
+/** The listings that the sandbox starts with, the newest first. */
+import { dateFromNow, timeFromNow } from '../days.ts'
+import type { Params } from '../frame.ts'
+import { placeNamed } from '../places.ts'
+import { areaNames } from './areas.ts'
+import { categoryById, isEcoProduct } from './categories.ts'
+import { itemName } from './dictionaries.ts'
+import { memberByNumber } from './members.ts'
+import { pictureNamed } from './samplePictures.ts'
+import { shopById } from './shops.ts'
+
+const LIN = '38600001'
+const LVLING = '38600002'
+const ZHOU = '38600004'
+const CUIHE = '38600005'
+const WANLING = '38500001'
+const BIBO = '38500002'
+const BEILU = '38500003'
+
+type Offer = 'sell' | 'buy' | 'auction'
+
+type Right = [
+  name: string,
+  place: string,
+  category: string,
+  offer: Offer,
+  /** 0 saved, 1 under review, 2 on offer, 3 rejected, 5 expired, 6 dealt, 7 off the shelf. */
+  state: string,
+  /** In 亩. */
+  area: number,
+  years: number,
+  /** In 万元. */
+  price: number,
+  picture: string,
+  owner: string,
+]
+
+const RIGHTS: Right[] = [
+  ['桥头村杉木用材林', '松源镇', '01', 'sell', '2', 320, 30, 38.4, 'fir-forest', LIN],
+  ['万岭镇丰产毛竹林', '万岭镇', '03', 'auction', '2', 560, 20, 61.6, 'bamboo-forest', WANLING],
+  ['白茶镇梯田整片流转', '白茶镇', '09', 'sell', '2', 86, 10, 7.74, 'terraces', CUIHE],
+  ['云雾乡高山生态茶园', '云雾乡', '21', 'sell', '2', 120, 15, 43.2, 'tea-garden', CUIHE],
+  ['北麓林场马尾松林', '北麓区', '01', 'auction', '2', 1250, 30, 187.5, 'pine-forest', BEILU],
+  ['求购松溪成熟杉木林', '松溪县', '01', 'buy', '2', 500, 25, 75, 'fir-forest', LVLING],
+  ['长丰油茶示范基地', '长丰县', '22', 'auction', '2', 380, 20, 98.8, 'oil-tea', CUIHE],
+  ['芦洲生态养殖水面', '芦洲县', '10', 'sell', '2', 210, 8, 33.6, 'lake', BIBO],
+  ['柳溪脐橙采摘园', '柳溪街道', '23', 'sell', '2', 95, 12, 39.9, 'navel-orange', CUIHE],
+  ['飞云瀑森林景区经营权', '南坡县', '11', 'auction', '2', 1800, 40, 960, 'waterfall', BEILU],
+  ['竹口镇针阔混交公益林', '竹口镇', '04', 'sell', '2', 430, 30, 21.5, 'mixed-forest', LVLING],
+  ['竹口林下香菇基地', '竹口镇', '24', 'sell', '2', 60, 6, 10.8, 'mushrooms', LVLING],
+  ['龙吟镇竹林经营权', '龙吟镇', '03', 'sell', '6', 275, 15, 27.5, 'bamboo-poles', WANLING],
+  ['上洋村经济林', '松源镇', '02', 'sell', '2', 150, 20, 45, 'economic-forest', LIN],
+  ['杉口县荒山造林地', '杉口县', '12', 'sell', '5', 640, 30, 25.6, 'young-forest', CUIHE],
+  ['白鹭洲湿地占补指标', '白鹭洲', '1', 'sell', '2', 40, 50, 120, 'lake', BIBO],
+  ['求购竹海县毛竹林', '竹海县', '03', 'buy', '2', 800, 20, 88, 'bamboo-forest', WANLING],
+  ['南坡高山苹果园', '南坡县', '23', 'sell', '2', 180, 15, 64.8, 'apple-orchard', ZHOU],
+  ['茶平乡有机茶园', '茶平乡', '21', 'sell', '6', 75, 10, 24, 'tea-garden', LVLING],
+  ['石塘县连片水田', '石塘县', '09', 'sell', '2', 320, 5, 16, 'terraces', BIBO],
+  ['青衣镇核桃林', '青衣镇', '23', 'sell', '2', 260, 18, 57.2, 'walnut-trees', ZHOU],
+  ['茶坪县杉松混交林', '茶坪县', '01', 'sell', '6', 510, 25, 61.2, 'mixed-forest', CUIHE],
+  ['城关区珍贵苗木基地', '城关区', '02', 'auction', '2', 48, 10, 52.8, 'nursery', CUIHE],
+  ['屏山林下养蜂场', '屏山街道', '24', 'sell', '2', 110, 5, 6.6, 'bee-yard', ZHOU],
+  ['湖东区景观水面', '湖东区', '10', 'auction', '5', 135, 10, 20.25, 'lake', BIBO],
+  ['半岭村毛竹林', '竹口镇', '03', 'sell', '2', 190, 15, 20.9, 'bamboo-forest', LVLING],
+  ['求购连片老茶园', '茶坪县', '21', 'buy', '2', 200, 20, 60, 'tea-garden', CUIHE],
+  ['松源森林康养基地', '松源镇', '11', 'sell', '2', 350, 30, 280, 'forest-hotel', LVLING],
+  ['北麓中龄松林', '北麓区', '01', 'sell', '6', 720, 20, 86.4, 'pine-forest', BEILU],
+  ['翠屏区油茶老园改造', '翠屏区', '22', 'sell', '5', 165, 15, 29.7, 'oil-tea', ZHOU],
+  ['杉口县速生杉木林', '杉口县', '01', 'auction', '6', 880, 25, 123.2, 'fir-forest', CUIHE],
+  ['青禾新区荒坡地', '青禾新区', '12', 'sell', '2', 230, 20, 11.5, 'young-forest', CUIHE],
+  ['望江街道近郊果园', '望江街道', '23', 'auction', '2', 58, 8, 20.3, 'navel-orange', CUIHE],
+  ['长丰县生态公益林', '长丰县', '04', 'sell', '2', 960, 30, 38.4, 'mixed-forest', BEILU],
+  ['求购养殖水面', '临泽市', '10', 'buy', '5', 300, 10, 45, 'lake', BIBO],
+  ['黄田村林下黄精地', '竹口镇', '24', 'sell', '2', 140, 8, 19.6, 'forest-road', LVLING],
+  ['梅口村油茶林', '松源镇', '22', 'sell', '2', 90, 20, 23.4, 'oil-tea', LIN],
+  ['云雾乡天然阔叶林', '云雾乡', '04', 'auction', '2', 670, 30, 33.5, 'mixed-forest', CUIHE],
+  ['临泽湖滨湿地指标', '湖东区', '1', 'sell', '6', 25, 50, 70, 'lake', BIBO],
+  ['南坡县山核桃林', '南坡县', '02', 'sell', '2', 205, 25, 49.2, 'walnut-trees', BEILU],
+
+  // Seen by their owners alone
+  ['桥头村后山松林', '松源镇', '01', 'sell', '0', 75, 20, 7.5, 'pine-forest', LIN],
+  ['上洋村新造林地', '松源镇', '12', 'sell', '1', 110, 30, 6.6, 'young-forest', LIN],
+  ['黄田村竹林二期', '竹口镇', '03', 'auction', '3', 260, 20, 28.6, 'bamboo-poles', LVLING],
+  ['郑墩村杉木林', '茶平乡', '01', 'sell', '7', 180, 25, 21.6, 'fir-forest', LVLING],
+]
+
+type RawMaterial = [
+  name: string,
+  place: string,
+  category: string,
+  offer: Offer,
+  state: string,
+  quantity: number,
+  unit: string,
+  /** In yuan for one unit. */
+  price: number,
+  picture: string,
+  owner: string,
+]
+
+const RAW_MATERIALS: RawMaterial[] = [
+  ['杉原木 径级14-18厘米', '松溪县', '3101', 'sell', '2', 260, '立方米', 1180, 'logs', LVLING],
+  ['毛竹 眉围9寸以上', '万岭镇', '32', 'sell', '2', 12000, '根', 18.5, 'bamboo-poles', WANLING],
+  ['采购松木片 含水率50%以下', '北麓区', '34', 'buy', '2', 800, '吨', 420, 'wood-chips', BEILU],
+  ['杉木板材 4米烘干', '城关区', '33', 'sell', '2', 90, '立方米', 2350, 'sawn-timber', CUIHE],
+  ['一级松脂', '南坡县', '35', 'auction', '2', 35, '吨', 10800, 'resin', BEILU],
+  ['干香菇 林下椴木', '竹口镇', '36', 'sell', '2', 1500, '公斤', 96, 'mushrooms', LVLING],
+  ['松原木 径级20厘米以上', '北麓区', '3102', 'sell', '6', 400, '立方米', 860, 'logs', BEILU],
+  ['采购杉原木 长期收购', '城关区', '3101', 'buy', '2', 1000, '立方米', 1120, 'logs', CUIHE],
+  ['薄皮核桃 当年新果', '青衣镇', '36', 'sell', '2', 3200, '公斤', 28, 'walnuts', ZHOU],
+  ['竹片 造纸用', '龙吟镇', '32', 'sell', '5', 600, '吨', 510, 'wood-chips', WANLING],
+  ['松木板材 包装料', '杉口县', '33', 'sell', '2', 150, '立方米', 1480, 'sawn-timber', CUIHE],
+  ['桥头村间伐杉木', '松源镇', '3101', 'sell', '2', 45, '立方米', 980, 'logs', LIN],
+]
+
+const ENDED = ['5', '6']
+/** In days; not whole ones, so that the listings carry different times of the day. */
+const BETWEEN_LISTINGS = 1.06
+const fen = (yuan: number) => Math.round(yuan * 100)
+
+interface Basics {
+  name: string
+  place: string
+  category: string
+  offer: Offer
+  state: string
+  picture: string
+  owner: string
+  /** The place in its table. */
+  index: number
+}
+
+function listingOf({ name, category, offer, state, picture, owner, ...rest }: Basics) {
+  const place = placeNamed(rest.place)!
+  const names = areaNames(place.code)
+  const shop = shopById(owner)
+  const member = memberByNumber(owner)
+  const age = (rest.index + 1) * BETWEEN_LISTINGS
+  const end = ENDED.includes(state) ? -age / 3 : 5 + (age % 25)
+  const TRADEMODE = offer === 'auction' ? '1' : '0'
+  return {
+    GOODS_NAME: name,
+    /** "01" stands for members without a shop. */
+    SHOPID: shop?.SHOPID ?? '01',
+    FIRMID: owner,
+    CREATE_USER: owner,
+    FIRMNAME: shop?.SHOPNAME ?? member?.FIRMNAME,
+    SFIRMNAME: shop?.CONNPERSON ?? member?.FIRMNAME,
+    SFIRMMOBILE: shop?.MOVETEL ?? member?.MOVETEL,
+    LMID: category,
+    LMNAME: categoryById(category).name,
+    TRADEMODE,
+    BUYORSAL: offer === 'buy' ? 'B' : 'S',
+    GOODS_STATE: state,
+    GOODS_PIC: pictureNamed(picture),
+    AREAID: place.code.padEnd(8, '0'),
+    AREANAME: names.slice(1, 3).join(''),
+    AREA_FULLNAME: names.join(''),
+    XANDY: place.point.map((degrees) => degrees.toFixed(6)).join(','),
+    CREATE_TIME: timeFromNow(-age),
+    BTIME: timeFromNow(-age),
+    ETIME: timeFromNow(end),
+    WATCHNUM: Math.round(20 + age * 7),
+    parameters: {
+      TRADEMODE,
+      AREAFULLNAME: names.join('/'),
+      AREAIDS: place.code,
+      APPLICATION_TYPE: shop ? '2' : '1',
+      PAYTYPE_V: '一次性付款',
+    },
+  }
+}
+
+/** Descriptions travel as Base64 with a space for each "+". */
+function described(text: string): string {
+  return Buffer.from(`<p>${text}</p>`).toString('base64').replaceAll('+', ' ')
+}
+
+function rightOf(row: Right, index: number): Params {
+  const [name, place, category, offer, state, area, years, price, picture, owner] = row
+  const basics = { name, place, category, offer, state, picture, owner, index }
+  const { parameters, ...listing } = listingOf(basics)
+  const { right } = categoryById(category)
+  const SAME_PRICE = fen(price * 10_000)
+  return {
+    GOODS_ID: String(586_001 + index),
+    TRADETYPE: '1',
+    ...listing,
+    GOODS_PIC: [picture, 'forest-road'].map(pictureNamed).join(','),
+    ISSPEC: isEcoProduct(category) ? '1' : '0',
+    /** What the operations centre of 云岭市 shows. */
+    ISYYZX: !isEcoProduct(category) && listing.AREAID.startsWith('5801') ? '1' : '0',
+    SAME_PRICE,
+    GPBAILMONEY: SAME_PRICE / 10,
+    RIGHT_AREA: area,
+    TURN_YEAR: years,
+    PARCELNUMBER: `${listing.AREAID}JE${String(index + 1).padStart(5, '0')}`,
+    CERTIFICATE_TYPE: '1',
+    RIGHT_NATURE_V: owner === BEILU ? '国有' : '集体',
+    RIGHT_TYPE: right,
+    RIGHT_TYPE_V: itemName('DICT_00030', right),
+    GOODS_DESCRIBE: described(
+      `${name}位于${listing.AREA_FULLNAME}，面积${area}亩，流转期限${years}年。林道通达，权属清楚，欢迎实地察看。`,
+    ),
+    GOODS_PARA: {
+      ...parameters,
+      // Wetland listings count in stock.
+      STOCKNUM: area,
+      OPENPRICE: SAME_PRICE,
+      JJRANGE: fen(offer === 'auction' ? 5000 : 0),
+      DEADLINE: `${years}年`,
+      TRANETIME: dateFromNow(years * 365),
+      MAKE_OVER: '1',
+      MAKE_OVER_PROMISSORY: '1',
+      FINANCING_PROMISSORY: '1',
+      RESTRICTIVE_CLAUSE: '1',
+      COMPENSATION_PROMISSORY: '1',
+      SMALL_NUMBER: String(12 + index),
+      SMALL_AREA: area,
+    },
+  }
+}
+
+function rawMaterialOf(row: RawMaterial, index: number): Params {
+  const [name, place, category, offer, state, quantity, unit, price, picture, owner] = row
+  const basics = { name, place, category, offer, state, picture, owner, index }
+  const { parameters, ...listing } = listingOf(basics)
+  return {
+    GOODS_ID: String(587_001 + index),
+    TRADETYPE: '2',
+    ...listing,
+    SAME_PRICE: fen(price),
+    GPBAILMONEY: fen(price * quantity) / 10,
+    PRICEUNIT: unit,
+    STOCKNUM: quantity,
+    GOODS_PARA: {
+      ...parameters,
+      STOCKNUM: quantity,
+      OPENPRICE: fen(price),
+      JJRANGE: fen(offer === 'auction' ? 100 : 0),
+      GOODSADDR: listing.AREAID,
+      LINK_ADDRESS: `${listing.AREA_FULLNAME}林业路18号`,
+      DELIVERY_TIME: dateFromNow(30),
+      GOODS_DESCRIBE: described(`${name}，现货${quantity}${unit}，可分批提货，支持到场验货。`),
+    },
+  }
+}
+
+export function sampleListings(): Params[] {
+  return [...RIGHTS.map(rightOf), ...RAW_MATERIALS.map(rawMaterialOf)]
+}
