@@ -1,0 +1,34 @@
+/** The people whom a member lets act in its name when it trades. */
+import { isAccountPhone, isIDCard } from '../../../../common/identity'
+import type { Check } from '../../../../components/useSubmit'
+
+export interface Operator {
+  TRANSACTOR_ID: string
+  TRANSACTOR_NAME: string
+  PHONE: string
+  IDNUMBER: string
+}
+
+/** Hides the middle of a mobile number; a text of another length is shown as it is. */
+export function maskedPhone(phone: string | undefined): string {
+  return (phone ?? '').replace(/^(.{3}).{4}(.{4})$/, '$1****$2')
+}
+
+/** Hides the date of birth in an identity number; a text too short for one is shown as it is. */
+export function maskedIdNumber(number: string | undefined): string {
+  return (number ?? '').replace(/^(.{6}).{8}(.+)$/, '$1****$2')
+}
+
+export interface OperatorForm {
+  name: string
+  phone: string
+  cardId: string
+}
+
+export const operatorChecks: Check<OperatorForm>[] = [
+  [({ name }) => !name, '经办人姓名不能为空'],
+  [({ phone }) => !phone, '手机号不能为空'],
+  [({ phone }) => !isAccountPhone(phone), '手机号格式不正确,请重新输入~'],
+  [({ cardId }) => !cardId, '身份证号不能为空'],
+  [({ cardId }) => !isIDCard(cardId), '身份证号格式不正确'],
+]
