@@ -101,7 +101,7 @@ test('cuts the connection as planned', async () => {
   const { port } = server.address() as AddressInfo
   const address = `http://localhost:${port}/platform/torvel-service/captcha&value=1`
   await post('/sandbox/next', { match: '/captcha', drop: true })
-  await expect(fetch(address)).rejects.toThrow()
+  await expect(fetch(address).then((answer) => answer.text())).rejects.toThrow()
   expect((await fetch(address)).status).toBe(404)
   server.close()
 })

@@ -1,4 +1,5 @@
 /** Takes the requests, keeps a log of them, and lets a subject or a planned answer reply. */
+import type { ServerResponse } from 'node:http'
 import { setTimeout as wait } from 'node:timers/promises'
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response'
 import { Hono } from 'hono'
@@ -141,6 +142,12 @@ function note(c: Context, match: string, params: Params, token: string): void {
   received.value.push({ match, params: Object.fromEntries(fields), token, headers: c.req.header() })
 }
 
+/** Browsers quietly repeat a request that got nothing at all, so the cut comes within the answer. */
+function cutOff(answer: ServerResponse): void {
+  answer.writeHead(200, { 'content-length': 2 })
+  answer.write('[', () => answer.destroy())
+}
+
 /** Answers as a test has planned it, or nothing when the usual answer is due. */
 async function plannedAnswer(
   c: Context,
@@ -152,7 +159,7 @@ async function plannedAnswer(
   plan.times -= 1
   if (plan.delay) await wait(plan.delay)
   if (plan.drop) {
-    c.env.incoming.socket.destroy()
+    cutOff(c.env.outgoing)
     return RESPONSE_ALREADY_SENT
   }
   if (plan.reply === undefined && !plan.status) return undefined
