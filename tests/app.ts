@@ -1,13 +1,9 @@
 /** The built app with a sandbox of its own, and a phone's browser to walk it. */
-import { serve } from '@hono/node-server'
-import { serveStatic } from '@hono/node-server/serve-static'
-import { Hono } from 'hono'
-import type { AddressInfo } from 'node:net'
 import { chromium } from 'playwright-core'
 import type { Browser, BrowserContextOptions, Page } from 'playwright-core'
 import { afterAll, afterEach, beforeAll } from 'vitest'
-import { platform } from '../sandbox/server.ts'
 import { findChromium } from '../scripts/chromium.mjs'
+import { startSite } from './site'
 
 const PHONE: BrowserContextOptions = {
   viewport: { width: 375, height: 812 },
@@ -28,16 +24,11 @@ export interface ReceivedRequest {
 export function useApp() {
   let url = ''
   let browser: Browser
-  let server: ReturnType<typeof serve>
+  let site: Awaited<ReturnType<typeof startSite>>
 
   beforeAll(async () => {
-    const site = new Hono()
-    site.all('/platform/*', (c) => platform.fetch(c.req.raw, c.env))
-    site.all('/sandbox/*', (c) => platform.fetch(c.req.raw, c.env))
-    site.use(serveStatic({ root: process.env.DIST ?? 'dist-sandbox' }))
-    server = serve({ fetch: site.fetch, port: 0, overrideGlobalObjects: false })
-    await new Promise((resolve) => server.once('listening', resolve))
-    url = `http://localhost:${(server.address() as AddressInfo).port}`
+    site = await startSite()
+    url = site.url
     browser = await chromium.launch({ executablePath: findChromium() })
   })
   afterEach(async () => {
@@ -46,7 +37,7 @@ export function useApp() {
   })
   afterAll(async () => {
     await browser.close()
-    server.close()
+    site.close()
   })
 
   async function post(path: string, body: object = {}): Promise<unknown> {

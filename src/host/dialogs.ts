@@ -1,5 +1,6 @@
 /** Toasts, dialogs, action sheets and the loading mask. `DialogLayer.vue` draws them. */
 import { reactive, readonly } from 'vue'
+import { coverPages } from './overlays'
 
 export interface ToastOptions {
   icon?: 'none' | 'success' | 'loading'
@@ -61,14 +62,13 @@ let lastDialog = 0
 export function showDialog(options: DialogOptions): Promise<DialogAnswer> {
   return new Promise((resolve) => {
     const id = ++lastDialog
-    state.dialogs.push({
-      ...options,
-      id,
-      answer(answer) {
-        state.dialogs = state.dialogs.filter((dialog) => dialog.id !== id)
-        resolve(answer)
-      },
-    })
+    const answer = (given: DialogAnswer) => {
+      uncover()
+      state.dialogs = state.dialogs.filter((dialog) => dialog.id !== id)
+      resolve(given)
+    }
+    const uncover = coverPages(() => options.dismissible !== false && answer('dismiss'))
+    state.dialogs.push({ ...options, id, answer })
   })
 }
 
@@ -76,13 +76,13 @@ export function showDialog(options: DialogOptions): Promise<DialogAnswer> {
 export function showActionSheet(items: string[]): Promise<number> {
   state.sheet?.choose(-1)
   return new Promise((resolve) => {
-    state.sheet = {
-      items,
-      choose(index) {
-        state.sheet = null
-        resolve(index)
-      },
+    const choose = (index: number) => {
+      uncover()
+      state.sheet = null
+      resolve(index)
     }
+    const uncover = coverPages(() => choose(-1))
+    state.sheet = { items, choose }
   })
 }
 

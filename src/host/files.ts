@@ -2,6 +2,7 @@
  * Files that the member chooses on the device, and showing files. A browser opens its file choice
  * only within the tap: await nothing between the tap and a `choose…`.
  */
+import { coverPages } from './overlays'
 
 const LONGEST_SIDE = 1920
 const QUALITY = 0.8
@@ -87,7 +88,13 @@ export async function previewImage(urls: string[], current = urls[0]): Promise<v
     import('vant/es/image-preview'),
     import('vant/es/image-preview/style'),
   ])
-  showImagePreview({ images: urls, startPosition: Math.max(0, urls.indexOf(current ?? '')) })
+  const preview = showImagePreview({
+    images: urls,
+    startPosition: Math.max(0, urls.indexOf(current ?? '')),
+    closeOnPopstate: false,
+    onClose: () => uncover(),
+  })
+  const uncover = coverPages(() => preview?.close())
 }
 
 /** Kinds that a browser shows without running anything in them. */

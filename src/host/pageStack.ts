@@ -6,6 +6,7 @@
  * have to put that description back. Pages below the top stay alive, and so do visited tabs.
  */
 import { computed, shallowReactive } from 'vue'
+import { closeTopOverlay } from './overlays'
 
 export interface PageRecord {
   /** The page's path from the app root, without a leading "/". */
@@ -249,7 +250,17 @@ function goBack(steps: number): Promise<void> {
 function onPopState(event: PopStateEvent): void {
   if (arrived) return arrived()
   if (stepsAhead > 0) return
+  if (closeTopOverlay()) return stayOnPage()
   restore(event.state?.pages ?? [...state.stack.map(describe), descriptionFromAddress()])
+}
+
+/** The back key has closed something above the page; its history entry must be the present one. */
+function stayOnPage(): void {
+  stepsAhead += 1
+  following = following.then(async () => {
+    await goBack(-1)
+    stepsAhead -= 1
+  })
 }
 
 function describe(page: OpenPage): PageDescription {

@@ -1,0 +1,4 @@
+// @ts-check
+import { runnerImport } from 'vite'
+
+await runnerImport('./tests/bench.ts')

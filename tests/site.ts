@@ -1,0 +1,23 @@
+/** The built app on a port of its own, with the sandbox beside it. */
+import { once } from 'node:events'
+import { serve } from '@hono/node-server'
+import { serveStatic } from '@hono/node-server/serve-static'
+import { Hono } from 'hono'
+import { compress } from 'hono/compress'
+import type { AddressInfo } from 'node:net'
+import { platform } from '../sandbox/server.ts'
+
+export async function startSite() {
+  const site = new Hono()
+  site.all('/platform/*', (c) => platform.fetch(c.req.raw, c.env))
+  site.all('/sandbox/*', (c) => platform.fetch(c.req.raw, c.env))
+  site.use(compress())
+  site.use(serveStatic({ root: process.env.DIST ?? 'dist-sandbox' }))
+
+  const server = serve({ fetch: site.fetch, port: 0, overrideGlobalObjects: false })
+  await once(server, 'listening')
+  return {
+    url: `http://localhost:${(server.address() as AddressInfo).port}`,
+    close: () => server.close(),
+  }
+}
