@@ -39,3 +39,28 @@ test('finds listings by an area of any level, a range and a part of the name', a
   expect(namesOf(large.data)).toEqual(['飞云瀑森林景区经营权', '北麓林场马尾松林'])
   expect((await search({ GOODS_NAME: '脐橙' })).count).toBe(1)
 })
+
+const followers = async () => (await ask('B2CV214002', { SHOPID: '38500003' })).data.FOLLOWNUM
+
+test('counts what a member adds and removes', async () => {
+  const { TOKEN } = await (await app.request('/sandbox/sign-in?phone=13800000001')).json()
+  const own = (api: string, params: object) => ask(api, params, TOKEN)
+  const [{ GOODS_ID }] = (await search({ GOODS_NAME: '苹果园' })).data
+  const before = [(await own('B2CV227001', {})).count, (await own('B2CV226001', { FLAG: 1 })).count]
+  const followersBefore = await followers()
+
+  await own('B2CV227002', { GOODS_ID })
+  await own('B2CV227002', { GOODS_ID })
+  await own('B2CV226002', { SHOPID: '38500003' })
+  await own('B2CV226002', { SHOPID: '38500003' })
+  expect((await own('B2CV227001', { GOODS_ID })).data).toBe('1')
+  expect((await own('B2CV227001', {})).count).toBe(before[0] + 1)
+  expect((await own('B2CV226001', { FLAG: 1 })).count).toBe(before[1] + 1)
+  expect(await followers()).toBe(followersBefore + 1)
+
+  await own('B2CV227003', { GOODS_ID })
+  await own('B2CV226003', { SHOPID: '38500003' })
+  expect((await own('B2CV227001', { GOODS_ID })).data).toBe('0')
+  expect((await own('B2CV226001', { FLAG: 1 })).count).toBe(before[1])
+  expect(await followers()).toBe(followersBefore)
+})

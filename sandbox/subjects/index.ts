@@ -4,10 +4,15 @@ import { addresses } from './addresses.ts'
 import { agreements } from './agreements.ts'
 import { areas } from './areas.ts'
 import { banks } from './banks.ts'
+import { bids } from './bids.ts'
 import { captcha } from './captcha.ts'
 import { categories } from './categories.ts'
+import { companionGoods } from './companionGoods.ts'
+import { conversations } from './conversations.ts'
 import { dictionaries } from './dictionaries.ts'
+import { favourites } from './favourites.ts'
 import { files } from './files.ts'
+import { follows } from './follows.ts'
 import { industryRecords } from './industryRecords.ts'
 import { investment } from './investment.ts'
 import { listings } from './listings.ts'
@@ -15,7 +20,10 @@ import { maps } from './maps.ts'
 import { members } from './members.ts'
 import { memberships } from './memberships.ts'
 import { monitorPoints } from './monitorPoints.ts'
+import { notices } from './notices.ts'
+import { operatingCentres } from './operatingCentres.ts'
 import { operators } from './operators.ts'
+import { prices } from './prices.ts'
 import { shops } from './shops.ts'
 import { signIn } from './signIn.ts'
 import { smsCodes } from './smsCodes.ts'
@@ -27,10 +35,15 @@ export const subjects: Subject[] = [
   agreements,
   areas,
   banks,
+  bids,
   captcha,
   categories,
+  companionGoods,
+  conversations,
   dictionaries,
+  favourites,
   files,
+  follows,
   industryRecords,
   investment,
   listings,
@@ -38,7 +51,10 @@ export const subjects: Subject[] = [
   members,
   memberships,
   monitorPoints,
+  notices,
+  operatingCentres,
   operators,
+  prices,
   shops,
   signIn,
   smsCodes,

@@ -1,13 +1,18 @@
 /** Listings of rights and of raw materials: what everyone finds, and what a member has published. */
-import { encoded, pageOf, remembered } from '../frame.ts'
+import { encoded, pageOf, remembered, rowWithId } from '../frame.ts'
 import type { Params, Subject } from '../frame.ts'
 import { isInRange } from './dictionaries.ts'
 import { sampleListings } from './sampleListings.ts'
 
 const everyListing = remembered(sampleListings)
 
-export function listingById(id: unknown): Params | undefined {
-  return everyListing.value.find(({ GOODS_ID }) => GOODS_ID === String(id))
+/** Finds a sample by its name. */
+export function listingNamed(name: string): Params {
+  return everyListing.value.find(({ GOODS_NAME }) => GOODS_NAME === name)!
+}
+
+export function listingById(id: unknown): Params {
+  return rowWithId(everyListing.value, 'GOODS_ID', id)
 }
 
 type Filter = (listing: Params, wanted: string) => boolean
@@ -81,13 +86,12 @@ export const listings: Subject = {
     B2CV230002: publicPage('2'),
     B2CV221006: (asked, { member }) => {
       const own = everyListing.value.filter(({ FIRMID }) => FIRMID === member.FIRMID)
-      return pageOf(found(own, asked), asked)
+      // Raw materials have a list of their own, which says so.
+      const TRADETYPE = asked.TRADETYPE || (asked.GOODS_ID ? '' : '1')
+      return pageOf(found(own, { ...asked, TRADETYPE }), asked)
     },
     B2CV211003: () => ({ data: deals() }),
-    B2CV211005: ({ GOODS_ID }) => {
-      const listing = listingById(GOODS_ID)
-      if (listing) listing.WATCHNUM += 1
-    },
+    B2CV211005: ({ GOODS_ID }) => void (listingById(GOODS_ID).WATCHNUM += 1),
     /** The category whose takes carry a quantity. */
     B2CV210007: () => ({ PARA_VALUE: '1' }),
   },

@@ -15,10 +15,19 @@ const points = remembered<Record<string, Params>>(() => ({
   '38600002': { areaCode: '580102', productType: '1' },
 }))
 
-const THIRD = '/platform/forest/linquan/industry/priceMonitor/monitorPoint/third'
+/** Members who may report prices, with or without a place yet. */
+const RECORDERS = ['38600002', '38600005']
+const RECORDER_ROLE = 160
+
+const MONITOR = '/platform/forest/linquan/industry/priceMonitor'
+const THIRD = `${MONITOR}/monitorPoint/third`
 
 export const monitorPoints: Subject = {
   paths: {
+    [`${MONITOR}/monitorRecorder/third/getUserInfo`]: ({ loginName }) => ({
+      code: 0,
+      data: RECORDERS.includes(loginName) ? [{ roleId: RECORDER_ROLE }] : [],
+    }),
     [`${THIRD}/monitorPointListByThird`]: ({ account }) => {
       const point = points.value[account]
       if (!point) return {}

@@ -1,5 +1,5 @@
 /** The listings that the sandbox starts with, the newest first. */
-import { dateFromNow, timeFromNow } from '../days.ts'
+import { dateFromNow } from '../days.ts'
 import type { Params } from '../frame.ts'
 import { placeNamed } from '../places.ts'
 import { areaNames } from './areas.ts'
@@ -114,8 +114,6 @@ const RAW_MATERIALS: RawMaterial[] = [
 ]
 
 const ENDED = ['5', '6']
-/** In days; not whole ones, so that the listings carry different times of the day. */
-const BETWEEN_LISTINGS = 1.06
 const fen = (yuan: number) => Math.round(yuan * 100)
 
 interface Basics {
@@ -130,13 +128,14 @@ interface Basics {
   index: number
 }
 
-function listingOf({ name, category, offer, state, picture, owner, ...rest }: Basics) {
+function listingOf({ name, category, offer, state, picture, owner, index, ...rest }: Basics) {
   const place = placeNamed(rest.place)!
   const names = areaNames(place.code)
   const shop = shopById(owner)
   const member = memberByNumber(owner)
-  const age = (rest.index + 1) * BETWEEN_LISTINGS
-  const end = ENDED.includes(state) ? -age / 3 : 5 + (age % 25)
+  // One listing began each day up to yesterday.
+  const daysOnOffer = index + 1
+  const daysLeft = ENDED.includes(state) ? -index / 3 : 5 + (index % 25)
   const TRADEMODE = offer === 'auction' ? '1' : '0'
   return {
     GOODS_NAME: name,
@@ -157,10 +156,10 @@ function listingOf({ name, category, offer, state, picture, owner, ...rest }: Ba
     AREANAME: names.slice(1, 3).join(''),
     AREA_FULLNAME: names.join(''),
     XANDY: place.point.map((degrees) => degrees.toFixed(6)).join(','),
-    CREATE_TIME: timeFromNow(-age),
-    BTIME: timeFromNow(-age),
-    ETIME: timeFromNow(end),
-    WATCHNUM: Math.round(20 + age * 7),
+    CREATE_TIME: `${dateFromNow(-daysOnOffer - 1)} 1${index % 8}:${20 + (index % 37)}:08`,
+    BTIME: `${dateFromNow(-daysOnOffer)} 09:00:00`,
+    ETIME: `${dateFromNow(daysLeft)} 17:00:00`,
+    WATCHNUM: 20 + daysOnOffer * 7,
     parameters: {
       TRADEMODE,
       AREAFULLNAME: names.join('/'),
@@ -200,7 +199,7 @@ function rightOf(row: Right, index: number): Params {
     RIGHT_TYPE: right,
     RIGHT_TYPE_V: itemName('DICT_00030', right),
     GOODS_DESCRIBE: described(
-      `${name}位于${listing.AREA_FULLNAME}，面积${area}亩，流转期限${years}年。林道通达，权属清楚，欢迎实地察看。`,
+      `${name}：${listing.AREA_FULLNAME}，面积${area}亩，流转期限${years}年。欢迎洽谈和实地察看。`,
     ),
     GOODS_PARA: {
       ...parameters,
@@ -233,6 +232,7 @@ function rawMaterialOf(row: RawMaterial, index: number): Params {
     GPBAILMONEY: fen(price * quantity) / 10,
     PRICEUNIT: unit,
     STOCKNUM: quantity,
+    SALENUM: 0,
     GOODS_PARA: {
       ...parameters,
       STOCKNUM: quantity,
@@ -241,7 +241,7 @@ function rawMaterialOf(row: RawMaterial, index: number): Params {
       GOODSADDR: listing.AREAID,
       LINK_ADDRESS: `${listing.AREA_FULLNAME}林业路18号`,
       DELIVERY_TIME: dateFromNow(30),
-      GOODS_DESCRIBE: described(`${name}，现货${quantity}${unit}，可分批提货，支持到场验货。`),
+      GOODS_DESCRIBE: described(`${name}：共${quantity}${unit}，可分批交货，支持到场验货。`),
     },
   }
 }
