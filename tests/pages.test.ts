@@ -1,0 +1,47 @@
+import { expect, test } from 'vitest'
+import { useApp } from './app'
+
+const app = useApp()
+const RESET = 'pages/user/reset-pwd'
+
+test('back, forward and reload keep what a page was opened with', async () => {
+  const page = await app.open()
+  await page.evaluate((route) => (location.hash = `#/${route}?phone=13900000000`), RESET)
+  const phone = page.getByPlaceholder('请输入手机号')
+  await expect.poll(() => phone.inputValue()).toBe('13900000000')
+  await phone.fill('13911111111')
+  await page.goBack()
+  await page.waitForURL(/home/)
+  await page.goForward()
+  await expect.poll(() => phone.inputValue()).toBe('13900000000')
+  await page.reload()
+  await expect.poll(() => phone.inputValue()).toBe('13900000000')
+  await page.getByRole('button', { name: '返回' }).tap()
+  await page.waitForURL(/home/)
+})
+
+test('an address from outside brings its parameters, and they leave the address', async () => {
+  const record = encodeURIComponent(JSON.stringify({ title: '修改密码' }))
+  const page = await app.open(`${RESET}?params=${record}`)
+  await page.getByRole('heading', { name: '修改密码' }).waitFor()
+  await expect.poll(() => page.url()).not.toContain('params')
+  await page.reload()
+  await page.getByRole('heading', { name: '修改密码' }).waitFor()
+})
+
+test('the back key closes a dialog before its page, and the page below is where it was', async () => {
+  const page = await app.open()
+  const scroller = page.locator('.page-scroll').first()
+  await scroller.evaluate((element) => element.scrollTo(0, 300))
+  const scrolled = await scroller.evaluate((element) => element.scrollTop)
+  await page.evaluate((route) => (location.hash = `#/${route}`), RESET)
+  await app.next({ match: 'MT1002', reply: { result: 'X', msg: '稍后再试' } })
+  await page.getByRole('button', { name: '换一张验证码' }).tap()
+  await page.getByText('稍后再试').waitFor()
+  await page.goBack()
+  await page.getByText('稍后再试').waitFor({ state: 'detached' })
+  await page.getByPlaceholder('请输入手机号').waitFor()
+  await page.goBack()
+  await page.waitForURL(/home/)
+  await expect.poll(() => scroller.evaluate((element) => element.scrollTop)).toBe(scrolled)
+})
