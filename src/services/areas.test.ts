@@ -74,3 +74,9 @@ test('names lead from the top down, also where areas name each other as parent',
   expect(areas.getCityAreaName('7')).toEqual(['区8', '区7'])
   expect(areas.getCityAreaName('unknown')).toEqual([])
 })
+
+test('an area without counties still fills three levels', () => {
+  const levels = areas.threeLevels({ labels: ['青禾省', '白鹭洲'], values: ['58', '5806'] })
+  expect(levels.map(({ name }) => name)).toEqual(['青禾省', '白鹭洲', ''])
+  expect(levels.map(({ id }) => id)).toEqual(['58', '5806', '5806'])
+})

@@ -73,3 +73,14 @@ export function withFillers(areas: readonly RegionNode[]): RegionNode[] {
 function childrenOrFiller({ children, value }: RegionNode): readonly RegionNode[] {
   return children?.length ? children : [{ label: '', text: '', value, FULLNAME: '' }]
 }
+
+/**
+ * A chosen area as three levels, for records that have a field for each. Where the area has no level
+ * below, a nameless one with its own id stands in.
+ */
+export function threeLevels({ labels, values }: { labels: string[]; values: (string | number)[] }) {
+  return [0, 1, 2].map((level) => ({
+    name: labels[level] ?? '',
+    id: String(values[level] ?? values.at(-1)),
+  }))
+}
