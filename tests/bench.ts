@@ -93,6 +93,8 @@ async function measurePages() {
     return time
   }
   const opening = await openAndClose()
+  // The browser keeps what it has learnt of the code; only what goes on growing is lost.
+  for (let count = 0; count < 10; count++) await openAndClose()
   const before = await usedMemory()
   for (let count = 0; count < OPENED_PAGES; count++) await openAndClose()
   const growth = (await usedMemory()) / before - 1
