@@ -10,25 +10,26 @@ export interface Agreement {
   title: string
   /** The web page that is shown while there is no text. */
   url: string
-  html: string
+  html?: string
 }
+
+const pageOf = (file: string) => `${$conf.URL_WEB_ROOT}/hybrid/html/${file}.html`
+
+export const REGISTRATION: Agreement = { title: '用户注册协议', url: pageOf('market-entry') }
+export const PRIVACY: Agreement = { title: '隐私政策', url: pageOf('privacy-policies') }
 
 /** Both agreements at once; their texts follow when the server has sent them. */
 export function loadAgreements() {
-  const registration = agreementAt('market-entry', '用户注册协议')
-  const privacy = agreementAt('privacy-policies', '隐私政策')
+  const registration = { ...REGISTRATION }
+  const privacy = { ...PRIVACY }
   void loadText(registration, '101')
   void loadText(privacy, '102')
   return { registration, privacy }
 }
 
-function agreementAt(file: string, title: string): Agreement {
-  return { title, url: `${$conf.URL_WEB_ROOT}/hybrid/html/${file}.html`, html: '' }
-}
-
 async function loadText(agreement: Agreement, id: string): Promise<void> {
   try {
-    const { html = '' } = await $api.getRegAgreement(id)
+    const { html } = await $api.getRegAgreement(id)
     if (!isOnlySpace(html)) agreement.html = html
   } catch (reason) {
     endFailure(reason)
@@ -36,7 +37,7 @@ async function loadText(agreement: Agreement, id: string): Promise<void> {
 }
 
 /** The text is too long for page parameters, so it travels in the app's storage. */
-export function openAgreement({ title, url, html }: Agreement): void {
+export function openAgreement({ title, url, html = '' }: Agreement): void {
   setStored('pageOption4agreement', { html })
   $routerX.push({ route: '/pages/agreement', query: { title, url } })
 }

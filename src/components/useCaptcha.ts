@@ -3,6 +3,9 @@ import { $conf } from '../common/config'
 import { endFailure } from '../common/failures'
 import { $api } from '../services/trading'
 
+/** Where some pages ask for the picture, whatever the deployment's `URL_API_CAPTCHA`. */
+export const PLAIN_CAPTCHA = `${$conf.URL_API_ROOT}/captcha?value=`
+
 export type Captcha = ReturnType<typeof useCaptcha>
 
 /** A picture captcha: what it shows, its token, and what the member has read in it. */

@@ -13,7 +13,12 @@ interface Options {
   after?: () => void
 }
 
-export type SmsCode = ReturnType<typeof useSmsCode>
+export type SmsCode = Pick<ReturnType<typeof useSmsCode>, 'secondsLeft' | 'ask'>
+
+/** The shorter wording of the countdown, which sets in a second after the request. */
+export function plainSeconds(seconds: number): string {
+  return seconds === $conf.SMS_COUNT_DOWN ? '获取验证码' : `${seconds}秒`
+}
 
 /** Asks for an SMS code, and not again until a minute has passed. */
 export function useSmsCode(options: Options) {
@@ -33,10 +38,12 @@ export function useSmsCode(options: Options) {
     },
   })
 
+  /** By the clock: the timer may stand still while the member reads the message elsewhere. */
   function countDown() {
+    const end = Date.now() + $conf.SMS_COUNT_DOWN * 1000
     smsCode.secondsLeft = $conf.SMS_COUNT_DOWN
     timer = setInterval(() => {
-      smsCode.secondsLeft -= 1
+      smsCode.secondsLeft = Math.max(0, Math.round((end - Date.now()) / 1000))
       if (smsCode.secondsLeft === 0) clearInterval(timer)
     }, 1000)
   }

@@ -1,0 +1,13 @@
+import { removeStored, setStored } from '../../host/storage'
+
+/**
+ * Draws the code that goes with a sign-in and later renews it without the member. Who knows the code
+ * can sign in, so it is unforeseeable and stays out of every log.
+ */
+export function leaveDeviceCode(): string {
+  const digits = crypto.getRandomValues(new Uint32Array(9)).map((number) => number % 10)
+  const code = `mobile${Date.now()}${digits.join('')}`
+  removeStored('thirdLoginInfo')
+  setStored('localAuthorCode', code)
+  return code
+}

@@ -1,0 +1,47 @@
+/**
+ * Signing in with an outside account, such as one of WeChat. Whatever learns its identity stores it
+ * under `bindPhoneItem` and opens the binding page. An address can't name it: a crafted link would
+ * bind a stranger's account to the member who follows it.
+ */
+import { getStored, removeStored, setStored } from '../../host/storage'
+import { $api } from '../../services/trading'
+import { finishSignIn } from './finishSignIn'
+
+export interface OutsideAccount {
+  openId: string
+  nickName: string
+  headImgSrc: string
+  /** "weixin" for WeChat. */
+  otherType: string
+}
+
+/** What the binding page hands to the page for a new member's password. */
+export interface ProvenPhone {
+  phone: string
+  code: string
+  captchaToken: string
+}
+
+export function accountToBind(): OutsideAccount | undefined {
+  return getStored('bindPhoneItem')
+}
+
+export function forgetAccountToBind(): void {
+  removeStored('bindPhoneItem')
+}
+
+/** The kind of outside account as the server names it. */
+export function serverType({ otherType }: OutsideAccount): string {
+  return otherType === 'weixin' ? 'WX' : ''
+}
+
+/** Signs in the member to whom the account is bound; it renews the sign-in from now on. */
+export async function signInWith(account: OutsideAccount): Promise<void> {
+  const { openId, nickName, headImgSrc, otherType } = account
+  const { TOKEN = '' } = await $api.otherLogin(openId, 'MOBILE', serverType(account))
+  const member = await $api.swapToken(TOKEN)
+  const shown = { LOGINSIGN: otherType, NICKNAME: nickName, HEADIMGSRC: headImgSrc }
+  setStored('thirdLoginInfo', [{ ...shown, OPENID: openId }])
+  removeStored('localAuthorCode')
+  finishSignIn({ ...member, ...shown })
+}
