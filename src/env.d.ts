@@ -22,12 +22,17 @@ interface ImportMetaEnv {
   readonly VITE_GEOCODE_TOKEN?: string
   readonly VITE_REVERSE_GEOCODER_ROOT?: string
   readonly VITE_ADDRESS_TIPS_URL?: string
+  readonly VITE_PROVINCE_CODE?: string
+  readonly VITE_PROVINCE_NAME?: string
   readonly VITE_SITE_ROOT?: string
   readonly VITE_FINANCE_ADMIN_ROOT?: string
   readonly VITE_FINANCE_FILE_ROOT?: string
   readonly VITE_FOREST_ADMIN_ROOT?: string
   readonly VITE_FOREST_RIGHT_ROOT?: string
   readonly VITE_COMPANION_ROOT?: string
+  readonly VITE_COMPANION_APP_URL?: string
+  readonly VITE_COMPANION_ANDROID_PACKAGE?: string
+  readonly VITE_COMPANION_IOS_SCHEME?: string
   readonly VITE_PERSON_PICTURE?: string
   readonly VITE_TRANSFER_LIST_LOGIN?: string
   readonly VITE_UPLOAD_LOGIN_NAME?: string

@@ -98,6 +98,13 @@ export const $conf = Object.freeze({
   MAP_KEY: env.VITE_MAP_AMAP_WEB_KEY ?? '',
 })
 
+/** The province in which the platform works. */
+export const province = Object.freeze({
+  /** Its two-digit division code. */
+  code: env.VITE_PROVINCE_CODE ?? '',
+  name: env.VITE_PROVINCE_NAME ?? '',
+})
+
 /** Longitude and latitude of a setting written with a comma between them. */
 function pointSetting(value = ''): [longitude: string, latitude: string] {
   const [longitude = '', latitude = ''] = value.split(',')

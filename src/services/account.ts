@@ -1,6 +1,7 @@
 /** A member's account: signing in, registering, passwords, the profile and delivery addresses. */
 import { $conf } from '../common/config'
 import { CMD, PLACEHOLDER_IP, POST, QUERY } from '../common/http'
+import type { ServerRecord } from '../common/http'
 import type { Member } from '../store/member'
 import type { Code, Fields } from './rest'
 
@@ -54,6 +55,13 @@ export interface DocumentPicture {
   /** The kind of picture, such as "101" for the front of an identity card. */
   INFOTYPE: string
   LINKURL: string
+}
+
+export interface SystemParameters {
+  /** Parameters by their number. */
+  OOO?: ServerRecord
+  /** The document pictures that members supply: `ZRR` persons, `QYFR` organisations. */
+  OPEN?: { ZRR?: { ID: string; NAME: string }[]; QYFR?: { ID: string }[] }
 }
 
 type Profile = Fields<
@@ -208,8 +216,7 @@ export const account = {
     CMD('MT1103', { pwd: oldPassword, newPwd: newPassword }),
 
   getSysVerifyCodeConfig: () => QUERY('MT1001'),
-  /** `OOO` holds the parameters by number, `OPEN` the document pictures that members supply. */
-  getSysParams: () => QUERY('MT1113'),
+  getSysParams: () => QUERY<SystemParameters>('MT1113'),
   /** "101" is the registration agreement, "102" the privacy policy. */
   getRegAgreement: (agreementId?: string) =>
     QUERY<{ html?: string }>('MT1104', { SYSID: '', EXLINKID: agreementId || '', MODULE: '' }),
