@@ -79,8 +79,9 @@ function childrenOrFiller({ children, value }: RegionNode): readonly RegionNode[
  * below, a nameless one with its own id stands in.
  */
 export function threeLevels({ labels, values }: { labels: string[]; values: (string | number)[] }) {
-  return [0, 1, 2].map((level) => ({
-    name: labels[level] ?? '',
-    id: String(values[level] ?? values.at(-1)),
-  }))
+  const level = (index: number) => ({
+    name: labels[index] ?? '',
+    id: String(values[index] ?? values.at(-1)),
+  })
+  return [level(0), level(1), level(2)] as const
 }
