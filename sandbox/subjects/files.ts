@@ -11,6 +11,8 @@ const MOST_BYTES = 30 * 1024 * 1024
 const kept = remembered(() => new Map<string, File>())
 /** File ids by the record they belong to and their kind. */
 const ownedFiles = remembered(() => new Map<string, string>())
+/** File ids by the member whose picture it is. */
+const avatars = remembered(() => new Map<string, string>())
 
 /** Keeps an uploaded file and gives its id, which ends like the file's name. */
 function keep(file: unknown): string {
@@ -62,7 +64,13 @@ const tradingFiles: Record<string, Answer> = {
   [`${TRADING}/read`]: ({ INFOTYPE, path }, caller) =>
     read(path ?? documentPicture(caller.member.profile, INFOTYPE)),
 
+  [`${TRADING}/avatar`]: ({ file }, { member }) => {
+    avatars.value.set(member.FIRMID, keep(file))
+    return stored({})
+  },
   [`${TRADING}/getImg`]: ({ USERID }) => {
+    const chosen = avatars.value.get(USERID)
+    if (chosen) return read(chosen)
     const member = memberByNumber(USERID)
     return samplePicture(`avatar-${member?.NICKNAME || member?.FIRMNAME || '客'}`)
   },

@@ -104,6 +104,19 @@ export function openPictures(kind: string, fields: Record<string, string> = {}):
   }
 }
 
+/** The picture by which others know a member. What is kept is the member's chat identity. */
+export function avatars(): FileService {
+  return {
+    send: (file, onProgress) =>
+      sender({
+        url: $conf.URL_UPLOAD_AVATAR,
+        fields: { TOKEN: $store.token },
+        read: ({ result }) => result === '000000' && $store.userInfo.userId,
+      })(file, onProgress),
+    addressOf: (userId) => `${$conf.URL_DOWNLOAD_AVATAR}USERID=${encodeURIComponent(userId)}`,
+  }
+}
+
 /** Pictures and videos of industry, association and complaint records, kept as their address. */
 export function administrationFiles(url = $conf.URL_WEB_ROOT + $conf.ZIRO_IMG_UPLOAD): FileService {
   return {
