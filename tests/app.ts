@@ -73,6 +73,14 @@ export function useApp() {
     requests: (match: string) => get<ReceivedRequest[]>(`/sandbox/requests?match=${match}`),
     /** Sets the next answers of a transaction code or a path. */
     next: (plan: { match: string } & Record<string, unknown>) => post('/sandbox/next', plan),
+    /** Types what the captcha picture on the page shows. */
+    async typeCaptcha(page: Page): Promise<void> {
+      const captcha = page.locator('.captcha-field:visible')
+      const picture = await captcha.getByAltText('图形验证码').getAttribute('src')
+      const token = decodeURIComponent(picture!.split('value=')[1]!)
+      const text = await get<string>(`/sandbox/captcha?token=${token}`)
+      await captcha.getByRole('textbox').fill(text)
+    },
     smsCode: (phone: string) => get<string>(`/sandbox/sms?phone=${phone}`),
     post,
     get,

@@ -4,13 +4,6 @@ import { useApp } from './app'
 const app = useApp()
 const PERSON = '13800000001'
 
-async function typeCaptcha(page: Awaited<ReturnType<typeof app.open>>) {
-  const picture = await page.getByAltText('图形验证码').getAttribute('src')
-  const token = decodeURIComponent(picture!.split('value=')[1]!)
-  const text = await app.get<string>(`/sandbox/captcha?token=${token}`)
-  await page.getByPlaceholder('请输入验证码').fill(text)
-}
-
 test('a member signs in, stays signed in after a restart, and is remembered', async () => {
   const page = await app.open('pages/login')
   await page.getByPlaceholder('请输入手机号或登录账号').fill(PERSON)
@@ -20,14 +13,14 @@ test('a member signs in, stays signed in after a restart, and is remembered', as
   await page.getByText('请输入4位验证码').waitFor()
   expect(await app.requests('MT1100')).toHaveLength(0)
 
-  await typeCaptcha(page)
+  await app.typeCaptcha(page)
   await page.getByRole('button', { name: '登录' }).tap()
   await page.getByRole('alertdialog').getByRole('button').tap()
   await expect.poll(() => page.getByPlaceholder('请输入验证码').inputValue()).toBe('')
 
   await page.getByPlaceholder('请输入密码').fill('Sandbox2026')
   await page.waitForTimeout(300)
-  await typeCaptcha(page)
+  await app.typeCaptcha(page)
   await page.getByRole('button', { name: '登录' }).tap()
   await page.waitForURL(/mall-r386\/home/)
 

@@ -1,0 +1,103 @@
+/** What the personal centre knows of the signed-in member: counts, unread messages and a role. */
+import { ref, watch } from 'vue'
+import { same } from '../../../common/codes'
+import { endFailure } from '../../../common/failures'
+import type { ServerRecord } from '../../../common/http'
+import { $mallR386 } from '../../../services/market'
+import { $api } from '../../../services/trading'
+import { $store } from '../../../store'
+import type { Member } from '../../../store/member'
+
+const nothingKnown = () => ({
+  /** By the id of the counter. */
+  counts: { gz: 0, scz: 0, fbjl: 0, bid: 0 },
+  unreadCount: 0,
+  /** Has the role of a price reporter. */
+  reportsPrices: false,
+})
+
+/** One member's look at the page. */
+interface Visit {
+  member: Member
+  figures: ReturnType<typeof nothingKnown>
+  hasLeft: () => boolean
+}
+
+export function useMemberFigures() {
+  // Each member gets a new record. An answer goes into the record of the member who asked, so that
+  // nobody sees one that comes after they have left.
+  const figures = ref(nothingKnown())
+  watch(
+    () => $store.hasLogin && $store.userInfo.FIRMID,
+    () => (figures.value = nothingKnown()),
+    { flush: 'sync' },
+  )
+
+  function refresh(): void {
+    if (!$store.hasLogin) return
+    const member = $store.userInfo
+    const own = figures.value
+    const visit = { member, figures: own, hasLeft: () => own !== figures.value }
+    const loads = [
+      ...(member.FIRMID ? [findRole] : []),
+      ...(member.userId ? ofTrader : []),
+      countUnread,
+    ]
+    for (const load of loads) load(visit).catch(endFailure)
+  }
+
+  return { figures, refresh }
+}
+
+const PRICE_REPORTER = 160
+
+async function findRole({ member, figures }: Visit) {
+  const reply = await $mallR386.queryIsShowPriceDetection({ loginName: member.FIRMID })
+  const roles: { roleId: unknown }[] = (same(reply.code, 0) && reply.data) || []
+  if (roles.some(({ roleId }) => same(roleId, PRICE_REPORTER))) figures.reportsPrices = true
+}
+
+/** Both those whom the member follows and those who follow the member. */
+async function countFollows({ member, figures, hasLeft }: Visit) {
+  const query = { pageIdx: 0, firmId: member.FIRMID }
+  const followed = await $mallR386.followListQuery({ ...query, flag: 1 })
+  if (hasLeft()) return
+  const followers = await $mallR386.followListQuery({ ...query, flag: 2 })
+  figures.counts.gz = countOf(followed) + countOf(followers)
+}
+
+async function countFavourites({ figures }: Visit) {
+  figures.counts.scz = countOf(await $mallR386.favouriteListQuery({ pageIdx: 0 }))
+}
+
+async function countListings({ figures }: Visit) {
+  figures.counts.fbjl = countOf(await $mallR386.goodListQuery({ pageIdx: 0 }))
+}
+
+async function countBids({ figures }: Visit) {
+  figures.counts.bid = countOf(await $mallR386.queryBidRecordList({}))
+}
+
+function countOf({ count }: ServerRecord): number {
+  return Number(count ?? 0)
+}
+
+async function keepAccountInfo({ hasLeft }: Visit) {
+  const reply = await $api.queryAccountInfo()
+  if (!hasLeft()) $store.setMt1120resp({ ...reply })
+}
+
+const ofTrader = [countFollows, countFavourites, countListings, countBids, keepAccountInfo]
+
+/** Unread notices and all conversations. */
+async function countUnread({ member, figures, hasLeft }: Visit) {
+  const notices = await $mallR386.msgList({
+    userCode: member.FIRMID,
+    pageStart: '0',
+    isReaded: '0',
+    queryType: '1',
+  })
+  if (hasLeft()) return
+  const { data = [] } = await $mallR386.sessionUserListQuery({ isUnRead: 'N' })
+  figures.unreadCount = Number(notices.COUNT ?? 0) + data.length
+}
