@@ -1,0 +1,60 @@
+/** The price index of a category: what the service sends, and how the chart lays it out. */
+import { money } from '../../../common/money'
+
+/** Lists in the order of the dates, the latest last; prices in fen for one 亩. */
+interface IndexRecord {
+  X: string[]
+  /** Deal prices. */
+  Y: number[]
+  /** The highest and the lowest prices of each day. */
+  MAXY: number[]
+  MINY: number[]
+}
+
+export interface Series {
+  name: string
+  /** In yuan. */
+  data: number[]
+}
+
+export interface PriceIndex {
+  newPrice: string
+  newDate: string
+  chartData: { categories: string[]; series: Series[] }
+}
+
+const inYuan = (prices: number[]) => prices.map((fen) => Math.round(fen) / 100)
+
+/** Null for a category without deals. */
+export function readPriceIndex([record]: IndexRecord[] = []): PriceIndex | null {
+  if (!record || record.X.length === 0) return null
+  const { X, Y, MAXY, MINY } = record
+  return {
+    newPrice: money.plain(Y.at(-1)),
+    newDate: X.at(-1)!,
+    chartData: {
+      categories: X,
+      series: [
+        { name: '当日最高价', data: inYuan(MAXY) },
+        { name: '当日最低价', data: inYuan(MINY) },
+      ],
+    },
+  }
+}
+
+const DIVISIONS = 5
+
+/** The values at the marks of an axis that holds all prices: round ones, in even steps. */
+export function axisMarks(prices: number[]): number[] {
+  const lowest = Math.min(...prices)
+  const highest = Math.max(...prices)
+  const leastStep = Math.max((highest - lowest || highest) / DIVISIONS, 0.01)
+  const power = 10 ** Math.floor(Math.log10(leastStep))
+  const startFor = (step: number) => Math.floor(lowest / step) * step
+  const step = [1, 2, 2.5, 5, 10, 20]
+    .map((factor) => factor * power)
+    .find((each) => startFor(each) + DIVISIONS * each >= highest)!
+  return Array.from({ length: DIVISIONS + 1 }, (_, mark) => {
+    return Math.round((startFor(step) + mark * step) * 100) / 100
+  })
+}
