@@ -58,18 +58,33 @@ export function hideToast(): void {
 
 let lastDialog = 0
 
-/** Shows a dialog above those already open, and tells how the member left it. */
+/**
+ * Shows a dialog above those already open, and tells how the member left it. Requests that fail
+ * together often bring the same notice: it shows once and its answer is for all of them.
+ */
 export function showDialog(options: DialogOptions): Promise<DialogAnswer> {
-  return new Promise((resolve) => {
+  const same = notices.get(noticeOf(options))
+  if (same) return same
+  const answered = new Promise<DialogAnswer>((resolve) => {
     const id = ++lastDialog
     const answer = (given: DialogAnswer) => {
       uncover()
+      notices.delete(noticeOf(options))
       state.dialogs = state.dialogs.filter((dialog) => dialog.id !== id)
       resolve(given)
     }
     const uncover = coverPages(() => options.dismissible !== false && answer('dismiss'))
     state.dialogs.push({ ...options, id, answer })
   })
+  if (options.showCancel === false) notices.set(noticeOf(options), answered)
+  return answered
+}
+
+/** The open dialogs that only tell something. */
+const notices = new Map<string, Promise<DialogAnswer>>()
+
+function noticeOf({ title, content }: DialogOptions): string {
+  return `${title}\n${content}`
 }
 
 /** Offers a list of choices; the index of the chosen one, or -1 when the member leaves it. */
