@@ -8,7 +8,7 @@ const operatorsOf = rememberedLists(() => ({
       TRANSACTOR_ID: '901',
       TRANSACTOR_NAME: '林小溪',
       PHONE: '13800000021',
-      IDNUMBER: '580102197608140019',
+      IDNUMBER: '580102197608140013',
     },
   ],
   '38600002': [
