@@ -100,7 +100,9 @@ export function openPictures(kind: string, fields: Record<string, string> = {}):
         fields: { TOKEN: $store.token, ...fields },
         read: ({ result, data }) => result === '000000' && data?.values?.[0]?.path,
       })(file, onProgress),
-    addressOf: () => `${$conf.URL_UPLOAD}/read${link}TOKEN=${$store.token}&INFOTYPE=${kind}`,
+    // `t` makes a replaced picture a new address, or the phone would show the one before.
+    addressOf: (kept) =>
+      `${$conf.URL_UPLOAD}/read${link}TOKEN=${$store.token}&INFOTYPE=${kind}&t=${encodeURIComponent(kept)}`,
   }
 }
 
