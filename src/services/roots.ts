@@ -33,3 +33,19 @@ export const roots = {
 
 /** The platform's web site. Pages have no use for it. */
 export const siteRoot = rootSetting(env.VITE_SITE_ROOT)
+
+const androidPackage = env.VITE_COMPANION_ANDROID_PACKAGE
+const iosScheme = env.VITE_COMPANION_IOS_SCHEME
+
+/** The companion app on a member's phone. */
+export const companionApp = {
+  /** Where it is downloaded. */
+  kefrAppUrl: rootSetting(env.VITE_COMPANION_APP_URL),
+  /** The address that opens it, by the phone's system. */
+  launchAddress: {
+    android:
+      androidPackage &&
+      `intent:#Intent;action=android.intent.action.MAIN;package=${androidPackage};end`,
+    ios: iosScheme && `${iosScheme}://`,
+  },
+}

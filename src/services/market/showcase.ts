@@ -1,8 +1,20 @@
 /** Goods of other shops and centres that the home tab shows. */
-import { companion, forestAdmin, site } from '../rest'
+import { QUERY } from '../../common/http'
+import { companion, forestAdmin, plainAdministration, requests, site } from '../rest'
 import type { Fields } from '../rest'
+import { transactions } from '../transactions'
 
 export const showcase = {
+  // What the markets' own lists ask for too. They cover the app meanwhile; the home tab, which asks
+  // as the app starts, stays free for the member.
+  ...transactions(QUERY, {
+    queryRawMaterialKinds: 'B2CV211011',
+    queryNewRawMaterials: 'B2CV230002',
+  }),
+  ...requests(plainAdministration.json.query, {
+    queryNewProjects: '/vemra-admin/front/memberInvestAttract/page',
+  }),
+
   queryOperatingCenterTypeList: () =>
     forestAdmin.query('/vemra-admin/front/operateCenter/frontSelectForestTypeList'),
 
