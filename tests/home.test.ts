@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest'
+import { useApp } from './app'
+
+const app = useApp()
+const PERSON = '13800000001'
+
+test('the home tab leads a member to sections, the companion app and new listings', async () => {
+  const page = await app.open('', PERSON)
+  const entry = (name: string) => page.getByRole('main').getByRole('button', { name }).first()
+
+  await entry('金融服务').tap()
+  await page.waitForURL(/forest-right-financial\/apply-list/)
+  expect(await page.evaluate(() => localStorage.getItem('tab-params'))).toBe('{"index":0}')
+  await page.getByRole('button', { name: '首页' }).locator('visible=true').tap()
+  await entry('林权服务').tap()
+  await page.waitForURL(/move-service\/service-list/)
+  expect(await page.evaluate(() => localStorage.getItem('tab-params'))).toBeNull()
+  await page.getByRole('button', { name: '首页' }).locator('visible=true').tap()
+
+  await entry('商品交易').tap()
+  await page.getByText('请扫描二维码下载岚川大宗APP').waitFor()
+  await page.touchscreen.tap(20, 780)
+  await page.getByText('请扫描二维码下载岚川大宗APP').waitFor({ state: 'hidden' })
+  await page.waitForURL(/mall-r386\/home/)
+
+  const zone = page.locator('section', { has: page.getByRole('heading', { name: '林权专区' }) })
+  await zone.getByRole('listitem').first().waitFor()
+  await app.next({ match: 'B2CV211001', delay: 500 })
+  await zone.getByRole('button', { name: '公益林' }).tap()
+  await zone.getByRole('button', { name: '竹林', exact: true }).tap()
+  await zone.getByRole('listitem').filter({ hasText: '万岭镇丰产毛竹林' }).waitFor()
+  await page.waitForTimeout(600)
+  expect(await zone.getByRole('listitem').filter({ hasText: '公益林' }).count()).toBe(0)
+
+  await zone.getByRole('button', { name: '万岭镇丰产毛竹林' }).tap()
+  await page.waitForURL(/equity-trading\/gp-ware-detail/)
+  const handed = await page.evaluate(() => history.state.pages.at(-1).options.params)
+  expect(JSON.parse(decodeURIComponent(handed))).toMatchObject({ goodsId: expect.any(String) })
+})
+
+test('every entry asks a guest to sign in', async () => {
+  const page = await app.open()
+  for (const name of ['金融服务', '商品交易']) {
+    await page.getByRole('main').getByRole('button', { name }).tap()
+    await page.waitForURL(/pages\/login/)
+    await page.goBack()
+    await page.waitForURL(/mall-r386\/home/)
+  }
+  expect(await page.evaluate(() => localStorage.getItem('tab-params'))).toBeNull()
+})
