@@ -43,9 +43,10 @@ test.each([
   expect(centreCard(centre).opens).toEqual(opens)
 })
 
+const project = (projectTypeId: unknown, groundingStatus: unknown) =>
+  ({ projectTypeId, groundingStatus }) as Parameters<typeof publishedProjects>[0][number]
+
 test('only published projects show, with the name of their type', () => {
-  const project = (projectTypeId: unknown, groundingStatus: unknown) =>
-    ({ projectTypeId, groundingStatus }) as Parameters<typeof publishedProjects>[0][number]
   const projects = [project(3, '1'), project('3', '0'), project('8', '1')]
   const types = [{ id: '3', name: '竹木加工' }]
   expect(publishedProjects(projects, types).map(({ STATE_V }) => STATE_V)).toEqual([

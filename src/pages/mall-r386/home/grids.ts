@@ -38,7 +38,7 @@ const ecoProducts = {
   categories: categoriesBelow('100003'),
   rows: goodsOf({ ...firstPage, isSpec: '1' }),
   card: cards.ecoProductCard,
-  cardHeight: 160,
+  cardHeight: 155,
 }
 
 export const stProducts: GridPlan<Goods> = {
@@ -52,7 +52,7 @@ export const forestZone: GridPlan<Goods> = {
   categories: categoriesBelow('100005'),
   rows: goodsOf({ ...firstPage, isSpec: '0' }),
   card: cards.forestRightCard,
-  cardHeight: 160,
+  cardHeight: 155,
   bar: 'two lines',
   withoutCategories: 'nothing',
   emptied: true,
@@ -84,7 +84,7 @@ export const rawMaterials: GridPlan<RawMaterial> = {
     return rows
   },
   card: cards.rawMaterialCard,
-  cardHeight: 178,
+  cardHeight: 174,
   hiddenWhenEmpty: true,
   reloads: true,
 }
@@ -122,7 +122,7 @@ export const investmentProjects: GridPlan<Project> = {
     return publishedProjects(data?.records ?? [], types)
   },
   card: cards.projectCard,
-  cardHeight: 143,
+  cardHeight: 155,
   rowsFollow: true,
   emptied: true,
   reloads: true,
@@ -154,7 +154,7 @@ export const operatingCentres: GridPlan<OperatingCentre> = {
     return code === 200 && data ? (data.records ?? []) : undefined
   },
   card: cards.centreCard,
-  cardHeight: 126,
+  cardHeight: 121,
   rowsFollow: true,
   bar: 'none',
   withoutCategories: 'nothing',

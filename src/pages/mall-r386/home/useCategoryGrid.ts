@@ -62,8 +62,10 @@ export function useCategoryGrid<Row>(plan: GridPlan<Row>) {
 
   async function load() {
     grid.failed = false
+    grid.awaitsRows = true
     const categories = loadCategories()
     if (!plan.rowsFollow || (await categories)) await loadRows()
+    else grid.awaitsRows = false
   }
 
   /** Tells whether an answer came. */
