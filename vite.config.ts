@@ -1,20 +1,34 @@
-import vue from '@vitejs/plugin-vue'
 import { VantResolver } from '@vant/auto-import-resolver'
+import vue from '@vitejs/plugin-vue'
 import Components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
 import project from './package.json' with { type: 'json' }
 import { sandbox } from './sandbox/vitePlugin.ts'
+import { firstScreen } from './scripts/firstScreen.ts'
+
+const define = {
+  APP_VERSION: JSON.stringify(project.version),
+  __VUE_OPTIONS_API__: false,
+}
+
+function pages() {
+  return vue({
+    // The first screen is drawn apart from the app and shares its styles.
+    features: { componentIdGenerator: 'filepath' },
+    // Pictures are served from public/ under the paths that the pages name.
+    template: { transformAssetUrls: false },
+  })
+}
 
 export default defineConfig(({ mode }) => ({
   plugins: [
-    // Pictures are served from public/ under the paths that the pages name.
-    vue({ template: { transformAssetUrls: false } }),
+    pages(),
     Components({ dirs: [], dts: 'src/components.d.ts', resolvers: [VantResolver()] }),
+    firstScreen({ plugins: [pages()], define, mode }),
     mode === 'sandbox' && sandbox(),
   ],
-  define: { APP_VERSION: JSON.stringify(project.version) },
+  define,
   server: { port: Number(process.env.PORT ?? 5173), host: true },
-  preview: { port: Number(process.env.PORT ?? 5173) },
   test: {
     projects: [
       { extends: true, test: { name: 'unit', include: ['{src,sandbox}/**/*.test.ts'] } },

@@ -1,10 +1,17 @@
 import { createApp } from 'vue'
 import App from './App.vue'
-import { $auth } from './common/auth'
-import { admit } from './common/router'
-import { startPageStack } from './host/pageStack'
-import { outsidePages, pages, tabs } from './pageTable'
+import { updateApp } from './common/updateApp'
+import { onForeground, whenIdle } from './host/device'
+import { openFirstPage } from './openFirstPage'
+import { fetchAhead } from './pageContent'
+import { checkSignIn } from './signInCheck'
+import { $store } from './store'
 import './styles/base.css'
 
-startPageStack({ pages: [...pages, ...outsidePages], tabs, homeRoute: $auth.homeRoute, admit })
+openFirstPage()
 createApp(App).mount('#app')
+
+void updateApp(false)
+void checkSignIn()
+onForeground(checkSignIn)
+whenIdle(() => fetchAhead($store.hasLogin ? 'pages/mall-r386/user' : 'pages/login'))

@@ -2,19 +2,29 @@ import { defineAsyncComponent } from 'vue'
 import type { AsyncComponentLoader, Component } from 'vue'
 import ComingSoon from './components/ComingSoon.vue'
 import PageFailed from './components/PageFailed.vue'
+import Home from './pages/mall-r386/home.vue'
 
 /** Files with a small first letter are pages; the others are parts of pages beside them. */
-const files = import.meta.glob('./pages/**/[a-z]*.vue') as Record<string, AsyncComponentLoader>
+const files = import.meta.glob(['./pages/**/[a-z]*.vue', '!./pages/mall-r386/home.vue']) as Record<
+  string,
+  AsyncComponentLoader
+>
 // For developers: every control and block with sample data, at #/gallery.
 if (import.meta.env.DEV) files['./gallery.vue'] = () => import('./gallery/Gallery.vue')
 
-const contents = new Map<string, Component>()
+/** The home tab comes with the start script: it is what a member waits for. */
+const contents = new Map<string, Component>([['pages/mall-r386/home', Home]])
 
 /** The content of the page at a route: route pages/x/y is the file src/pages/x/y.vue. */
 export function contentOf(route: string): Component {
   const content = contents.get(route) ?? contentFrom(files[`./${route}.vue`])
   contents.set(route, content)
   return content
+}
+
+/** Fetches the script of a page that a member will probably open next. */
+export function fetchAhead(route: string): void {
+  files[`./${route}.vue`]?.().catch(() => {})
 }
 
 function contentFrom(loader: AsyncComponentLoader | undefined): Component {

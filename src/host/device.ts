@@ -43,6 +43,12 @@ export function onForeground(run: () => unknown): void {
   })
 }
 
+/** Runs when the device has nothing better to do. */
+export function whenIdle(run: () => unknown): void {
+  if ('requestIdleCallback' in window) requestIdleCallback(run)
+  else setTimeout(run, 1000)
+}
+
 /** Removes the cookies that scripts can reach; the others belong to the server. */
 export function clearCookies(): void {
   for (const cookie of document.cookie.split(';')) {

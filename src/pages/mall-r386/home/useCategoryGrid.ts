@@ -45,8 +45,9 @@ export function useCategoryGrid<Row>(plan: GridPlan<Row>) {
     /** Index of the chosen category, -1 for none. */
     selected: -1,
     rows: [] as Row[],
-    awaitsCategories: false,
-    awaitsRows: false,
+    // From the first moment on, so that nothing jumps when the questions go out.
+    awaitsCategories: true,
+    awaitsRows: true,
     /** The last categories or rows that were asked for didn't come. */
     failed: false,
     load,

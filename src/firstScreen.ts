@@ -1,0 +1,8 @@
+/** The home tab as a text, for the build to write into index.html. */
+import { createSSRApp } from 'vue'
+import { renderToString } from 'vue/server-renderer'
+import App from './App.vue'
+import { openFirstPage } from './openFirstPage'
+
+openFirstPage()
+export const html = await renderToString(createSSRApp(App))
