@@ -35,6 +35,7 @@ test('the back key closes a dialog before its page, and the page below is where 
   await scroller.evaluate((element) => element.scrollTo(0, 300))
   const scrolled = await scroller.evaluate((element) => element.scrollTop)
   await page.evaluate((route) => (location.hash = `#/${route}`), RESET)
+  await page.getByAltText('图形验证码').waitFor()
   await app.next({ match: 'MT1002', reply: { result: 'X', msg: '稍后再试' } })
   await page.getByRole('button', { name: '换一张验证码' }).tap()
   await page.getByText('稍后再试').waitFor()

@@ -21,6 +21,8 @@ export interface GridPlan<Row> {
   /** In px, reserved while the rows are on their way. */
   cardHeight: number
 
+  /** Asks nothing until it is told to. */
+  idle?: boolean
   /** The rows can only be asked for when the categories are known. */
   rowsFollow?: boolean
   /** The rows go as soon as others are asked for. */
@@ -46,8 +48,8 @@ export function useCategoryGrid<Row>(plan: GridPlan<Row>) {
     selected: -1,
     rows: [] as Row[],
     // From the first moment on, so that nothing jumps when the questions go out.
-    awaitsCategories: true,
-    awaitsRows: true,
+    awaitsCategories: !plan.idle,
+    awaitsRows: !plan.idle,
     /** The last categories or rows that were asked for didn't come. */
     failed: false,
     load,
