@@ -37,6 +37,7 @@ export default defineConfig(({ mode }) => ({
         test: {
           name: 'journeys',
           include: ['tests/**/*.test.ts'],
+          maxWorkers: 4,
           testTimeout: 60_000,
           hookTimeout: 60_000,
         },

@@ -56,7 +56,7 @@ export function useApp() {
     async open(route = '', phone?: string): Promise<Page> {
       const context = await browser.newContext(PHONE)
       const page = await context.newPage()
-      page.setDefaultTimeout(8000)
+      page.setDefaultTimeout(15_000)
       if (phone) {
         const member = await post('/sandbox/sign-in', { phone })
         await context.addInitScript((record) => {
