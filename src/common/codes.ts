@@ -1,4 +1,6 @@
-/** Codes that servers write as numbers in one reply and as texts in the next. */
+/** Ids, kinds and states, which servers write as numbers in one reply and as texts in the next. */
+
+export type Code = string | number
 
 export type CodeTable = Readonly<Record<string, string>>
 

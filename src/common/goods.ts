@@ -1,10 +1,9 @@
 /** The goods record, one listing of the market, and the rules by which every page reads it. */
 import { isUnset } from './blank'
 import { same, textOf } from './codes'
+import type { Code } from './codes'
 import { $conf } from './config'
 import { base64Decode } from './texts'
-
-type Code = string | number
 
 /** The fields that pages read; the service sends more. Amounts are in fen. */
 export interface Goods {

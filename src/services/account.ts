@@ -3,7 +3,8 @@ import { $conf } from '../common/config'
 import { CMD, PLACEHOLDER_IP, POST, QUERY } from '../common/http'
 import type { ServerRecord } from '../common/http'
 import type { Member } from '../store/member'
-import type { Code, Fields } from './rest'
+import type { Code } from '../common/codes'
+import type { Fields } from './fields'
 
 /** What the trading service knows of a member as a party to contracts. */
 export interface AccountInfo {

@@ -2,8 +2,9 @@
 import { $conf } from '../common/config'
 import { dateFmt } from '../common/dates'
 import { CMD, POST, QUERY } from '../common/http'
-import { pick } from './rest'
-import type { Code, Fields } from './rest'
+import { pick } from './fields'
+import type { Code } from '../common/codes'
+import type { Fields } from './fields'
 import { $api } from './trading'
 import { transactions } from './transactions'
 

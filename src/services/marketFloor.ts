@@ -4,7 +4,7 @@ import { CMD, POST, QUERY } from '../common/http'
 import { convertOrderPrice } from '../common/money'
 import { deviceId } from '../host/device'
 import { $store } from '../store'
-import type { Code } from './rest'
+import type { Code } from '../common/codes'
 import { transactions } from './transactions'
 
 /** Runs without a mask and fails without a dialog. */

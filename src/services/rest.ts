@@ -3,6 +3,7 @@
  * The reply's body comes back whatever its code; the page that asked judges it.
  */
 import { $conf } from '../common/config'
+import type { Code } from '../common/codes'
 import { adminHttp, financingHttp } from '../common/financingHttp'
 import { roots, siteRoot } from './roots'
 
@@ -60,19 +61,4 @@ export function requests<Name extends string>(send: Send, table: Record<Name, st
 /** A path with values in it, each encoded; the place of an absent one stays empty. */
 export function encoded(texts: TemplateStringsArray, ...values: (Code | undefined)[]): string {
   return String.raw(texts, ...values.map((value) => encodeURIComponent(value ?? '')))
-}
-
-/** Ids and states, which pages hold as numbers or as texts. */
-export type Code = string | number
-
-/** A record with any of these fields. One that is left out isn't sent. */
-export type Fields<Name extends string> = { [field in Name]?: unknown }
-
-export function pick<Name extends string>(record: Fields<Name>, names: readonly Name[]) {
-  return Object.fromEntries(names.map((name) => [name, record[name]]))
-}
-
-/** As `pick`, with the empty text for a field that is absent, null, false or 0. */
-export function pickOrEmpty<Name extends string>(record: Fields<Name>, names: readonly Name[]) {
-  return Object.fromEntries(names.map((name) => [name, record[name] || '']))
 }

@@ -3,7 +3,8 @@ import { isOnlySpace, isUnset } from '../common/blank'
 import { $conf } from '../common/config'
 import { CMD, POST, QUERY } from '../common/http'
 import { convertOrderPrice } from '../common/money'
-import type { Code, Fields } from './rest'
+import type { Code } from '../common/codes'
+import type { Fields } from './fields'
 import { transactions } from './transactions'
 
 const firstPage = (size: number) => ({ PAGESTART: 0, PAGESIZE: size })

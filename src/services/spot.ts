@@ -1,7 +1,8 @@
 /** `$spotApi`: balances, statements and spot holdings, each named for its transaction. */
 import { $conf } from '../common/config'
 import { CMD, POST, QUERY } from '../common/http'
-import type { Code, Fields } from './rest'
+import type { Code } from '../common/codes'
+import type { Fields } from './fields'
 
 const holdings =
   (code: string, size: number) =>

@@ -1,14 +1,8 @@
 /** Industry associations and their members. Callers give the credential where one is needed. */
-import {
-  encoded,
-  forestRight,
-  pick,
-  pickOrEmpty,
-  plainAdministration,
-  requests,
-  webRoot,
-} from '../rest'
-import type { Code, Fields } from '../rest'
+import { encoded, forestRight, plainAdministration, requests, webRoot } from '../rest'
+import { pick, pickOrEmpty } from '../fields'
+import type { Code } from '../../common/codes'
+import type { Fields } from '../fields'
 
 const ASSOCIATION_FIELDS = [
   'industryAssociationName',

@@ -1,6 +1,8 @@
 import { $store } from '../../store'
-import { administration, pick, plainAdministration } from '../rest'
-import type { Code, Fields } from '../rest'
+import { administration, plainAdministration } from '../rest'
+import { pick } from '../fields'
+import type { Code } from '../../common/codes'
+import type { Fields } from '../fields'
 
 const REPORT_FIELDS = [
   'usercode',

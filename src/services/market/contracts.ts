@@ -1,6 +1,6 @@
 /** Contracts from the first draft to the signed file. */
 import { CMD, QUERY } from '../../common/http'
-import type { Fields } from '../rest'
+import type { Fields } from '../fields'
 import { transactions } from '../transactions'
 
 const byNumber =

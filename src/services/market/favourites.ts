@@ -1,7 +1,7 @@
 /** The shops that a member follows and the listings that they keep. */
 import { $conf } from '../../common/config'
 import { QUERY } from '../../common/http'
-import type { Fields } from '../rest'
+import type { Fields } from '../fields'
 
 const ofShop =
   (code: string) =>

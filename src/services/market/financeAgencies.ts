@@ -1,7 +1,8 @@
 /** Members that act as agencies, and the loan applications entrusted to them. */
 import { $store } from '../../store'
 import { financeAdmin, financeFiles, requests } from '../rest'
-import type { Code, Fields } from '../rest'
+import type { Code } from '../../common/codes'
+import type { Fields } from '../fields'
 
 export const financeAgencies = {
   queryAgentAplyList: () =>

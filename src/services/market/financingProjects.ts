@@ -1,5 +1,6 @@
 import { financeAdmin, financeFiles, requests } from '../rest'
-import type { Code, Fields } from '../rest'
+import type { Code } from '../../common/codes'
+import type { Fields } from '../fields'
 
 export const financingProjects = {
   ...requests(financeAdmin.command, {

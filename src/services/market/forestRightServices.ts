@@ -1,7 +1,8 @@
 /** Applications for the forest-right services. */
 import { $conf } from '../../common/config'
 import { encoded, forestAdmin, requests } from '../rest'
-import type { Code, Fields } from '../rest'
+import type { Code } from '../../common/codes'
+import type { Fields } from '../fields'
 
 export const forestRightServices = {
   /** Sends the caller's `authToken` or none, never the member's own. */

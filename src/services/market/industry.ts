@@ -1,14 +1,7 @@
 /** The directory of forestry firms and what they report about themselves. */
-import {
-  administration,
-  forestRight,
-  pick,
-  pickOrEmpty,
-  plainAdministration,
-  requests,
-  webRoot,
-} from '../rest'
-import type { Fields } from '../rest'
+import { administration, forestRight, plainAdministration, requests, webRoot } from '../rest'
+import { pick, pickOrEmpty } from '../fields'
+import type { Fields } from '../fields'
 
 const ENTRY_FILTERS = [
   'type',

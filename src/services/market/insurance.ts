@@ -1,6 +1,8 @@
 import { $store } from '../../store'
-import { encoded, financeAdmin, financeFiles, pickOrEmpty, requests } from '../rest'
-import type { Code, Fields } from '../rest'
+import { encoded, financeAdmin, financeFiles, requests } from '../rest'
+import { pickOrEmpty } from '../fields'
+import type { Code } from '../../common/codes'
+import type { Fields } from '../fields'
 
 export const insurance = {
   // Products

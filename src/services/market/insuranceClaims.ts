@@ -1,6 +1,7 @@
 import { $store } from '../../store'
 import { financeFiles, requests } from '../rest'
-import type { Code, Fields } from '../rest'
+import type { Code } from '../../common/codes'
+import type { Fields } from '../fields'
 
 export const insuranceClaims = {
   /** How a product's damages are claimed. */

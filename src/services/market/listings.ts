@@ -1,7 +1,8 @@
 /** Listings: searching, their categories, publishing and bidding. */
 import { $conf } from '../../common/config'
 import { CMD, QUERY } from '../../common/http'
-import type { Code, Fields } from '../rest'
+import type { Code } from '../../common/codes'
+import type { Fields } from '../fields'
 import { transactions } from '../transactions'
 
 export const listings = {

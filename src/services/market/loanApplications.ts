@@ -1,6 +1,7 @@
 import { $store } from '../../store'
 import { encoded, financeAdmin, financeFiles, requests } from '../rest'
-import type { Code, Fields } from '../rest'
+import type { Code } from '../../common/codes'
+import type { Fields } from '../fields'
 
 export const loanApplications = {
   ...requests(financeFiles.query, {

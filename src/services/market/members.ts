@@ -1,6 +1,6 @@
 /** What a member keeps for trading: operators, delivery addresses and the account itself. */
 import { CMD, QUERY } from '../../common/http'
-import type { Fields } from '../rest'
+import type { Fields } from '../fields'
 import { transactions } from '../transactions'
 
 export const members = {

@@ -1,6 +1,6 @@
 /** Conversations and notices. */
 import { QUERY } from '../../common/http'
-import type { Fields } from '../rest'
+import type { Fields } from '../fields'
 
 export const messages = {
   sessionUserListQuery: ({ isUnRead }: Fields<'isUnRead'>) =>

@@ -1,7 +1,8 @@
 /** Orders, as their buyer and their seller handle them. */
 import { $conf } from '../../common/config'
 import { CMD } from '../../common/http'
-import type { Code, Fields } from '../rest'
+import type { Code } from '../../common/codes'
+import type { Fields } from '../fields'
 
 const listOf =
   (code: string) =>

@@ -1,7 +1,9 @@
 /** Questions that members ask and answer, and the platform's own answers among the news. */
 import { rootSetting } from '../../common/config'
-import { administration, encoded, pick, pickOrEmpty, requests } from '../rest'
-import type { Code, Fields } from '../rest'
+import { administration, encoded, requests } from '../rest'
+import { pick, pickOrEmpty } from '../fields'
+import type { Code } from '../../common/codes'
+import type { Fields } from '../fields'
 
 const QUESTION_FIELDS = [
   'firmId',

@@ -8,7 +8,8 @@ import {
   requests,
   webRoot,
 } from '../rest'
-import type { Code, Fields } from '../rest'
+import type { Code } from '../../common/codes'
+import type { Fields } from '../fields'
 
 export const regions = {
   // Finance

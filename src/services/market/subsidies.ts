@@ -1,7 +1,8 @@
 /** Subsidies of loan interest. */
 import { $store } from '../../store'
 import { financeAdmin, financeFiles, requests } from '../rest'
-import type { Code, Fields } from '../rest'
+import type { Code } from '../../common/codes'
+import type { Fields } from '../fields'
 
 export const subsidies = {
   queryDiscountSetting: () => financeFiles.command('/anon/getDiscountSetting'),

@@ -4,7 +4,7 @@ import { same } from '../../../../common/codes'
 import { occupations } from '../../../../common/industryCodes'
 import type { CascadeResult } from '../../../../components/qx/cascade'
 import { threeLevels } from '../../../../services/areas'
-import { pick } from '../../../../services/rest'
+import { pick } from '../../../../services/fields'
 import type { Member } from '../../../../store/member'
 
 const ORGANISATION_FIELDS = [
