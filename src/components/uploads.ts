@@ -5,6 +5,7 @@
  */
 import { same } from '../common/codes'
 import { $conf } from '../common/config'
+import { endFailure } from '../common/failures'
 import { upload } from '../host/http'
 import { roots } from '../services/roots'
 import { $store } from '../store'
@@ -19,7 +20,14 @@ export interface FileService {
 /** The service didn't take the file; the message is meant for the member. */
 export class UploadRefusal extends Error {}
 
-export const UPLOAD_FAILED = '上传失败'
+const UPLOAD_FAILED = '上传失败'
+
+/** What the member reads when a file couldn't be sent. */
+export function uploadFailure(reason: unknown): string {
+  if (reason instanceof UploadRefusal) return reason.message
+  endFailure(reason)
+  return UPLOAD_FAILED
+}
 
 interface Reply {
   /** Trading files and open pictures. */

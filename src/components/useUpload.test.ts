@@ -3,7 +3,6 @@ import { showToast } from '../host/dialogs'
 import { UploadRefusal } from './uploads'
 import { useUpload } from './useUpload'
 
-vi.mock('./uploads', () => ({ UploadRefusal: class extends Error {}, UPLOAD_FAILED: '上传失败' }))
 vi.mock('../host/dialogs', () => ({ showToast: vi.fn() }))
 
 const toasts = () => vi.mocked(showToast).mock.calls.map(([text]) => text)

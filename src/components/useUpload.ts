@@ -1,7 +1,6 @@
 import { computed, ref } from 'vue'
-import { endFailure } from '../common/failures'
 import { showToast } from '../host/dialogs'
-import { UPLOAD_FAILED, UploadRefusal } from './uploads'
+import { uploadFailure } from './uploads'
 import type { FileService } from './uploads'
 
 export const BUSY = '还有个文件玩命处理中，请稍候..'
@@ -33,9 +32,7 @@ export function useUpload({ choose, service, prepare, refuse, sent }: UploadOpti
     try {
       for (const file of files) await send(file)
     } catch (reason) {
-      if (reason instanceof UploadRefusal) return showToast(reason.message, { duration: 2500 })
-      endFailure(reason)
-      showToast(UPLOAD_FAILED)
+      showToast(uploadFailure(reason), { duration: 2500 })
     } finally {
       progress.value = null
     }
