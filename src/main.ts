@@ -4,7 +4,7 @@ import { updateApp } from './common/updateApp'
 import { onForeground, whenIdle } from './host/device'
 import { openFirstPage } from './openFirstPage'
 import { fetchAhead } from './pageContent'
-import { checkSignIn } from './signInCheck'
+import { checkSignIn } from './store/checkSignIn'
 import { $store } from './store'
 import './styles/base.css'
 

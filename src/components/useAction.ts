@@ -1,5 +1,6 @@
 import { ref } from 'vue'
 import { endFailure } from '../common/failures'
+import { pause } from '../common/pause'
 import { showDialog, showToast } from '../host/dialogs'
 import type { DialogOptions, ToastOptions } from '../host/dialogs'
 import { isOnTop, usePage } from '../host/pageHooks'
@@ -60,7 +61,7 @@ export function useAction<Subject = void, Result = unknown>(
     if (options.toast) tell(options.toast)
     await options.after?.(result, subject)
     if (options.back === undefined) return
-    await new Promise((resolve) => setTimeout(resolve, options.back))
+    await pause(options.back)
     if (isOnTop(page)) back(options.pages)
   }
 

@@ -1,4 +1,5 @@
 import { computed, ref } from 'vue'
+import { getFullDate } from '../common/dates'
 import { deviceName } from '../common/launch'
 import { showActionSheet } from '../host/dialogs'
 import { choosePictures, compressImage, previewImage } from '../host/files'
@@ -14,7 +15,7 @@ export function useAvatar() {
   // The address changes once a day and with each new picture, or the phone would keep the old one.
   const day = ref('')
   const changedAt = ref(getStored<number>('avatarChangedAt') ?? '')
-  onPageShow(() => (day.value = today()))
+  onPageShow(() => (day.value = getFullDate()))
 
   const address = computed(() => {
     const { userId } = $store.userInfo
@@ -35,11 +36,6 @@ export function useAvatar() {
   }
 
   return { address, progress, offer }
-}
-
-function today(): string {
-  const now = new Date()
-  return `${now.getFullYear()}${now.getMonth() + 1}${now.getDate()}`
 }
 
 async function mayTakePictures(): Promise<boolean> {

@@ -17,14 +17,6 @@ const node = (id: string, children?: unknown[]) => ({
   FULLNAME: `全${id}`,
   ...(children && { children }),
 })
-const filler = (value: string, children?: unknown[]) => ({
-  label: '',
-  text: '',
-  value,
-  FULLNAME: '',
-  ...(children && { children }),
-})
-
 const values = [
   area('58', '0', [area('5801', '58', [area('580101', '5801')]), area('5802', '58', [])]),
   area('59', '0'),
@@ -47,22 +39,8 @@ test('the tree is asked for until it has come, and then kept', async () => {
 
   expect(tree).toEqual([node('58', [node('5801', [node('580101')]), node('5802', [])]), node('59')])
   expect(await areas.queryCityList()).toBe(tree)
-  expect(QUERY).toHaveBeenCalledTimes(3)
-})
-
-test('a picker with fillers leaves the shared tree as it was', async () => {
-  QUERY.mockResolvedValueOnce({ values })
-  const tree = await areas.queryCityList()
-  const before = structuredClone(tree)
-  const filled = areas.withFillers(tree)
-
-  expect(filled).toEqual([
-    node('58', [node('5801', [node('580101')]), node('5802', [filler('5802')])]),
-    node('59', [filler('59', [filler('59')])]),
-  ])
-  expect(areas.withFillers(filled)).toEqual(filled)
-  expect(tree).toEqual(before)
   expect(Object.isFrozen(tree[0]?.children)).toBe(true)
+  expect(QUERY).toHaveBeenCalledTimes(3)
 })
 
 test('names lead from the top down, also where areas name each other as parent', async () => {

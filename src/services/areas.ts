@@ -22,7 +22,7 @@ interface AreaRecord {
 let tree: readonly RegionNode[] = []
 const records = new Map<string, AreaRecord>()
 
-/** Resolves with the shared tree, which is frozen; a picker that needs fillers takes a copy. */
+/** Resolves with the shared tree, which is frozen. */
 export async function queryCityList(): Promise<readonly RegionNode[]> {
   if (tree.length > 0) return tree
   const { values } = await QUERY<{ values?: AreaRecord[] }>('MO1000', { datatype: 'T' })
@@ -54,24 +54,6 @@ export function getCityAreaName(areaId: string | number): string[] {
     area = records.get(String(area.PARENTID))
   }
   return path.map(({ AREANAME }) => AREANAME)
-}
-
-/**
- * A copy of the tree for pickers that always ask for three levels: where one is missing stands a
- * nameless entry with the id of the area above.
- */
-export function withFillers(areas: readonly RegionNode[]): RegionNode[] {
-  return areas.map((province) => ({
-    ...province,
-    children: childrenOrFiller(province).map((city) => ({
-      ...city,
-      children: childrenOrFiller(city),
-    })),
-  }))
-}
-
-function childrenOrFiller({ children, value }: RegionNode): readonly RegionNode[] {
-  return children?.length ? children : [{ label: '', text: '', value, FULLNAME: '' }]
 }
 
 /**

@@ -1,3 +1,5 @@
+import { same } from '../common/codes'
+
 /** The signed-in member as the sign-in reply describes them; kept whole, these fields are read. */
 export interface Member {
   FIRMID?: string
@@ -16,4 +18,8 @@ export interface Member {
   token?: string
   TOKEN?: string
   [field: string]: unknown
+}
+
+export function isOrganisation({ FIRMKIND }: Member): boolean {
+  return same(FIRMKIND, 1)
 }

@@ -1,21 +1,5 @@
 import { expect, test } from 'vitest'
-import { hasPasswordFormat, hasPasswordLength, isMemberPhone } from './passwords'
-
-test.each([
-  ['13000000000', true],
-  ['14700000000', true],
-  ['14600000000', false],
-  ['15400000000', false],
-  ['17800000000', true],
-  ['17400000000', false],
-  ['19900000000', true],
-  ['19100000000', false],
-  ['1380000000', false],
-  ['138000000001', false],
-  ['1380000000a', false],
-])('%s may register: %s', (phone, expected) => {
-  expect(isMemberPhone(phone)).toBe(expected)
-})
+import { hasPasswordFormat, hasPasswordLength } from './passwords'
 
 test.each([
   ['abcd1234', true, true],

@@ -1,9 +1,4 @@
-/** What the account pages accept as phone numbers and new passwords. */
-
-/** A mobile number of the ranges that members may register with; some newer ones are not among them. */
-export function isMemberPhone(phone: string): boolean {
-  return /^(13\d|14[57]|15[0-35-9]|166|17[035-8]|18\d|19[89])\d{8}$/.test(phone)
-}
+/** What the account pages accept as new passwords. */
 
 /** At least 8 characters with a letter and a digit, and no white space. */
 export function hasPasswordFormat(password: string): boolean {

@@ -1,10 +1,10 @@
 /** What the industry services keep about a member, and the three forms in which it is sent. */
 import { isUnset } from '../../../../common/blank'
-import { same } from '../../../../common/codes'
 import { occupations } from '../../../../common/industryCodes'
 import type { CascadeResult } from '../../../../components/qx/cascade'
 import { threeLevels } from '../../../../services/areas'
 import { pick } from '../../../../services/fields'
+import { isOrganisation } from '../../../../store/member'
 import type { Member } from '../../../../store/member'
 
 const ORGANISATION_FIELDS = [
@@ -104,10 +104,6 @@ export interface KnownFacts {
   contactCardid?: string
   /** A person's own. */
   phone?: string
-}
-
-export function isOrganisation({ FIRMKIND }: Member): boolean {
-  return same(FIRMKIND, 1)
 }
 
 export function newRecord(member: Member, known: KnownFacts): IndustryRecord {

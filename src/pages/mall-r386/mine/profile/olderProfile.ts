@@ -4,7 +4,7 @@ import type { CodeTable } from '../../../../common/codes'
 import { $store } from '../../../../store'
 
 /** These pages know organisations by the member's role. */
-export function isOrganisation(): boolean {
+export function hasOrganisationRole(): boolean {
   return same($store.currentRole.ROLE_ID, 0)
 }
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { firstFailure } from '../../../../components/useSubmit'
 import { areaText } from './olderProfile'
-import { industryRecord, organisationChecks, personChecks, pictureSlots } from './profile'
+import { industryFacts, organisationChecks, personChecks, pictureSlots } from './profile'
 import { readProfile } from './profile'
 
 const parameters = {
@@ -25,8 +25,8 @@ test('a member is read as the person or the organisation that they are', () => {
   expect(person.rightPerson).toBeUndefined()
   const organisation = readProfile(account, true)
   expect(organisation).toMatchObject({ cardid: '91350100M000100Y43', rightPerson: '赵长林' })
-  expect(industryRecord(organisation, true)).toMatchObject({ creditCode: '91350100M000100Y43' })
-  expect(industryRecord(person, false)).toMatchObject({ idCard: '11010519491231002X' })
+  expect(industryFacts(organisation, true)).toMatchObject({ creditCode: '91350100M000100Y43' })
+  expect(industryFacts(person, false)).toMatchObject({ idCard: '11010519491231002X' })
 })
 
 test('only the pictures that are asked for are shown and sent back', () => {

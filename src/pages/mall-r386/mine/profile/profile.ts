@@ -42,7 +42,7 @@ export interface PictureSlot {
   link: string
 }
 
-export function readProfile(detail: AccountDetail, isOrganisation: boolean): Profile {
+export function readProfile(detail: AccountDetail, ofOrganisation: boolean): Profile {
   const profile = {
     firmname: detail.FIRMNAME || detail.MOVETEL || '',
     movetel: detail.MOVETEL ?? '',
@@ -57,7 +57,7 @@ export function readProfile(detail: AccountDetail, isOrganisation: boolean): Pro
     userNumber: detail.BFIRMID ?? '',
     pictures: [],
   }
-  if (!isOrganisation) return profile
+  if (!ofOrganisation) return profile
   return {
     ...profile,
     cardid: detail.idNumber ?? '',
@@ -75,12 +75,12 @@ export function readProfile(detail: AccountDetail, isOrganisation: boolean): Pro
 /** The pictures that the platform asks for, with those that the member has given before. */
 export function pictureSlots(
   { OPEN = {} }: SystemParameters,
-  isOrganisation: boolean,
+  ofOrganisation: boolean,
   given: DocumentPicture[] = [],
 ): PictureSlot[] {
   const { ZRR = [], QYFR = [] } = OPEN
   const asked = new Map(
-    isOrganisation
+    ofOrganisation
       ? QYFR.map(({ ID }) => [ID, '统一社会信用代码证'])
       : [...ZRR.map(({ ID, NAME }): [string, string] => [ID, NAME]), ['103', '银行卡']],
   )
@@ -147,10 +147,10 @@ export function picturesToSend(pictures: PictureSlot[]): DocumentPicture[] {
 }
 
 /** What the industry services keep about the member. */
-export function industryRecord(profile: Profile, isOrganisation: boolean) {
+export function industryFacts(profile: Profile, ofOrganisation: boolean) {
   const { firmname, email, cardid, userNumber, rightPerson, contactPerson } = profile
   const record = { forestryIndustryName: firmname, unitEmail: email, firmid: userNumber }
-  return isOrganisation
+  return ofOrganisation
     ? { ...record, creditCode: cardid, legalPerson: rightPerson, linkman: contactPerson }
     : { ...record, idCard: cardid }
 }

@@ -1,8 +1,8 @@
-import { endFailure } from './common/failures'
-import { showDialog } from './host/dialogs'
-import { HttpFailure } from './host/http'
-import { $api } from './services/trading'
-import { $store } from './store'
+import { endFailure } from '../common/failures'
+import { showDialog } from '../host/dialogs'
+import { HttpFailure } from '../host/http'
+import { $api } from '../services/trading'
+import { $store } from '.'
 
 /** Whether a remembered sign-in still holds; without an answer it is left as it is. */
 export async function checkSignIn(): Promise<void> {
