@@ -4,8 +4,8 @@ import { updateApp } from './common/updateApp'
 import { onForeground, whenIdle } from './host/device'
 import { openFirstPage } from './openFirstPage'
 import { fetchAhead } from './pageContent'
-import { checkSignIn } from './store/checkSignIn'
 import { $store } from './store'
+import { checkSignIn } from './store/checkSignIn'
 import './styles/base.css'
 
 openFirstPage()

@@ -3,7 +3,7 @@ import { topPage } from '../host/pageStack'
 import type { PageRecord, TabRecord } from '../host/pageStack'
 import { pages, tabs } from '../pageTable'
 
-export interface GuardTables {
+interface GuardTables {
   /** The routes that open without a sign-in. */
   ignore: string[]
   tabBarRoutes: string[]
@@ -16,7 +16,7 @@ export interface GuardTables {
 }
 
 /** Every route in these tables begins with "/". */
-export function buildGuardTables(records: PageRecord[], tabRecords: TabRecord[]): GuardTables {
+function buildGuardTables(records: PageRecord[], tabRecords: TabRecord[]): GuardTables {
   const routeOf = (flag: 'isHome' | 'isLogin' | 'isRegister') =>
     withSlash(records.findLast((page) => page[flag])?.route)
   const pageSkinMap = Object.fromEntries(

@@ -52,7 +52,7 @@ async function send<Body>({
 }
 
 /** Absent values have no place in a form; the empty text does. */
-export function formText(data: Data): string {
+function formText(data: Data): string {
   const fields = new URLSearchParams()
   for (const [name, value] of Object.entries(data)) {
     if (value === undefined || value === null) continue

@@ -1,7 +1,6 @@
 /** `$utils`: the small decisions that pages share, joined under one name. */
 import { pageBelow } from '../host/pageStack'
 import { getStored, removeStored, setStored } from '../host/storage'
-import { showModal } from './showModal'
 import { $auth } from './auth'
 import { try2Apply, try2Call } from './calls'
 import { $conf } from './config'
@@ -18,6 +17,7 @@ import {
 import * as pageParams from './pageParams'
 import * as records from './records'
 import * as savedFiles from './savedFiles'
+import { showModal } from './showModal'
 import * as texts from './texts'
 
 const marketKey = (key: string) => `${$conf.MARKET_ID}_${key}`

@@ -1,9 +1,9 @@
 /** `$fundApi`: the fund account with its bank signing, cards, deposits and withdrawals. */
+import type { Code } from '../common/codes'
 import { $conf } from '../common/config'
 import { dateFmt } from '../common/dates'
 import { CMD, POST, QUERY } from '../common/http'
 import { pick } from './fields'
-import type { Code } from '../common/codes'
 import type { Fields } from './fields'
 import { $api } from './trading'
 import { transactions } from './transactions'

@@ -2,8 +2,8 @@
  * The REST services by name, for operations that read as one line: service, method, path, record.
  * The reply's body comes back whatever its code; the page that asked judges it.
  */
-import { $conf } from '../common/config'
 import type { Code } from '../common/codes'
+import { $conf } from '../common/config'
 import { adminHttp, financingHttp } from '../common/financingHttp'
 import { roots, siteRoot } from './roots'
 

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { getStored, setStored } from '../host/storage'
-import { logout } from './logout'
 import { $store } from '.'
+import { logout } from './logout'
 
 const { signOut, switchTab } = vi.hoisted(() => ({ signOut: vi.fn(), switchTab: vi.fn() }))
 vi.mock('../services/trading', () => ({ $api: { logout: signOut } }))

@@ -1,8 +1,8 @@
 /** Warrants and the forest land behind them, as the registries know them. */
-import { $store } from '../../store'
-import { encoded, financeAdmin, financeFiles, requests, site } from '../rest'
 import type { Code } from '../../common/codes'
+import { $store } from '../../store'
 import type { Fields } from '../fields'
+import { encoded, financeAdmin, financeFiles, requests, site } from '../rest'
 
 export const collateral = {
   ...requests(financeFiles.command, { queryWarrantNo: '/loan/getCollateralInfo' }),

@@ -1,8 +1,8 @@
-import { $store } from '../../store'
-import { administration, plainAdministration } from '../rest'
-import { pick } from '../fields'
 import type { Code } from '../../common/codes'
+import { $store } from '../../store'
+import { pick } from '../fields'
 import type { Fields } from '../fields'
+import { administration, plainAdministration } from '../rest'
 
 const REPORT_FIELDS = [
   'usercode',

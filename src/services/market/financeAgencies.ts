@@ -1,8 +1,8 @@
 /** Members that act as agencies, and the loan applications entrusted to them. */
-import { $store } from '../../store'
-import { financeAdmin, financeFiles, requests } from '../rest'
 import type { Code } from '../../common/codes'
+import { $store } from '../../store'
 import type { Fields } from '../fields'
+import { financeAdmin, financeFiles, requests } from '../rest'
 
 export const financeAgencies = {
   queryAgentAplyList: () =>

@@ -1,8 +1,8 @@
 /** Applications for the forest-right services. */
-import { $conf } from '../../common/config'
-import { encoded, forestAdmin, requests } from '../rest'
 import type { Code } from '../../common/codes'
+import { $conf } from '../../common/config'
 import type { Fields } from '../fields'
+import { encoded, forestAdmin, requests } from '../rest'
 
 export const forestRightServices = {
   /** Sends the caller's `authToken` or none, never the member's own. */

@@ -1,7 +1,7 @@
 /** The directory of forestry firms and what they report about themselves. */
-import { administration, forestRight, plainAdministration, requests, webRoot } from '../rest'
 import { pick, pickOrEmpty } from '../fields'
 import type { Fields } from '../fields'
+import { administration, forestRight, plainAdministration, requests, webRoot } from '../rest'
 
 const ENTRY_FILTERS = [
   'type',

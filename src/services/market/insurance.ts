@@ -1,8 +1,8 @@
-import { $store } from '../../store'
-import { encoded, financeAdmin, financeFiles, requests } from '../rest'
-import { pickOrEmpty } from '../fields'
 import type { Code } from '../../common/codes'
+import { $store } from '../../store'
+import { pickOrEmpty } from '../fields'
 import type { Fields } from '../fields'
+import { encoded, financeAdmin, financeFiles, requests } from '../rest'
 
 export const insurance = {
   // Products

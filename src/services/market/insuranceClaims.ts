@@ -1,7 +1,7 @@
-import { $store } from '../../store'
-import { financeFiles, requests } from '../rest'
 import type { Code } from '../../common/codes'
+import { $store } from '../../store'
 import type { Fields } from '../fields'
+import { financeFiles, requests } from '../rest'
 
 export const insuranceClaims = {
   /** How a product's damages are claimed. */

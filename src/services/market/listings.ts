@@ -1,7 +1,7 @@
 /** Listings: searching, their categories, publishing and bidding. */
+import type { Code } from '../../common/codes'
 import { $conf } from '../../common/config'
 import { CMD, QUERY } from '../../common/http'
-import type { Code } from '../../common/codes'
 import type { Fields } from '../fields'
 import { transactions } from '../transactions'
 

@@ -1,7 +1,7 @@
-import { $store } from '../../store'
-import { encoded, financeAdmin, financeFiles, requests } from '../rest'
 import type { Code } from '../../common/codes'
+import { $store } from '../../store'
 import type { Fields } from '../fields'
+import { encoded, financeAdmin, financeFiles, requests } from '../rest'
 
 export const loanApplications = {
   ...requests(financeFiles.query, {

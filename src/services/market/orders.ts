@@ -1,7 +1,7 @@
 /** Orders, as their buyer and their seller handle them. */
+import type { Code } from '../../common/codes'
 import { $conf } from '../../common/config'
 import { CMD } from '../../common/http'
-import type { Code } from '../../common/codes'
 import type { Fields } from '../fields'
 
 const listOf =

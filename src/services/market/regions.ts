@@ -1,4 +1,6 @@
 /** Areas as each service numbers them, and the position of an address. */
+import type { Code } from '../../common/codes'
+import type { Fields } from '../fields'
 import {
   encoded,
   financeAdmin,
@@ -8,8 +10,6 @@ import {
   requests,
   webRoot,
 } from '../rest'
-import type { Code } from '../../common/codes'
-import type { Fields } from '../fields'
 
 export const regions = {
   // Finance

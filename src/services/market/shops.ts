@@ -1,8 +1,8 @@
 /** Shops and service agencies, their bookings, and the trading area tree that they choose from. */
+import type { Code } from '../../common/codes'
 import { $conf } from '../../common/config'
 import { CMD, QUERY } from '../../common/http'
 import { pick } from '../fields'
-import type { Code } from '../../common/codes'
 import type { Fields } from '../fields'
 import { transactions } from '../transactions'
 

@@ -1,7 +1,7 @@
 /** Goods of other shops and centres that the home tab shows. */
 import { QUERY } from '../../common/http'
-import { companion, forestAdmin, plainAdministration, requests, site } from '../rest'
 import type { Fields } from '../fields'
+import { companion, forestAdmin, plainAdministration, requests, site } from '../rest'
 import { transactions } from '../transactions'
 
 export const showcase = {

@@ -1,8 +1,8 @@
 /** Subsidies of loan interest. */
-import { $store } from '../../store'
-import { financeAdmin, financeFiles, requests } from '../rest'
 import type { Code } from '../../common/codes'
+import { $store } from '../../store'
 import type { Fields } from '../fields'
+import { financeAdmin, financeFiles, requests } from '../rest'
 
 export const subsidies = {
   queryDiscountSetting: () => financeFiles.command('/anon/getDiscountSetting'),

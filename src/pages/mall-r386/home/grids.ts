@@ -1,11 +1,11 @@
 /** The category grids of the home tab and of the showcase. */
 import { reactive } from 'vue'
+import { same } from '../../../common/codes'
 import { endFailure } from '../../../common/failures'
 import { readGoodsPage } from '../../../common/goods'
 import type { Goods } from '../../../common/goods'
-import { same } from '../../../common/codes'
-import { listings } from '../../../services/market/listings'
 import { investment } from '../../../services/market/investment'
+import { listings } from '../../../services/market/listings'
 import { shops } from '../../../services/market/shops'
 import { showcase } from '../../../services/market/showcase'
 import * as cards from './cards'

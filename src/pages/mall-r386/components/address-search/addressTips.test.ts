@@ -1,5 +1,5 @@
-import { nextTick } from 'vue'
 import { expect, test, vi } from 'vitest'
+import { nextTick } from 'vue'
 import { request } from '../../../../host/http'
 import { useAddressTips } from './addressTips'
 

@@ -24,20 +24,16 @@ export function useMonitorPoint() {
   const types = ref<{ label: string; value: string }[]>([])
 
   async function load() {
-    try {
-      const { productType, city, county, areaCode } =
-        (await $mallR386.queryUserInfoPriceInfo({ account })) ?? {}
-      if (city) Object.assign(point, { city, county, areaCode })
-      if (productType) point.productType = productType
-      const { code, data } = await $mallR386.queryDetectionGoodsTypes()
-      if (!same(code, 0)) return
-      types.value = (data as ProductType[]).map(({ dictValue, dictLabel }) => ({
-        label: dictLabel,
-        value: dictValue,
-      }))
-    } catch (reason) {
-      endFailure(reason)
-    }
+    const { productType, city, county, areaCode } =
+      (await $mallR386.queryUserInfoPriceInfo({ account })) ?? {}
+    if (city) Object.assign(point, { city, county, areaCode })
+    if (productType) point.productType = productType
+    const { code, data } = await $mallR386.queryDetectionGoodsTypes()
+    if (!same(code, 0)) return
+    types.value = (data as ProductType[]).map(({ dictValue, dictLabel }) => ({
+      label: dictLabel,
+      value: dictValue,
+    }))
   }
 
   function choose({ labels: [, city = '', county = ''], value }: CascadeResult) {
