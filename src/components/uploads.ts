@@ -104,13 +104,13 @@ export function openPictures(kind: string, fields: Record<string, string> = {}):
   return {
     send: (file, onProgress) =>
       sender({
-        url: `${$conf.URL_UPLOAD}/open${link}TOKEN=${$store.token}&index=${kind}`,
+        url: `${$conf.URL_UPLOAD}/open${link}TOKEN=${encodeURIComponent($store.token)}&index=${kind}`,
         fields: { TOKEN: $store.token, ...fields },
         read: ({ result, data }) => result === '000000' && data?.values?.[0]?.path,
       })(file, onProgress),
     // `t` makes a replaced picture a new address, or the phone would show the one before.
     addressOf: (kept) =>
-      `${$conf.URL_UPLOAD}/read${link}TOKEN=${$store.token}&INFOTYPE=${kind}&t=${encodeURIComponent(kept)}`,
+      `${$conf.URL_UPLOAD}/read${link}TOKEN=${encodeURIComponent($store.token)}&INFOTYPE=${kind}&t=${encodeURIComponent(kept)}`,
   }
 }
 
