@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest'
 import { dialogState } from '../host/dialogs'
-import { pushPage, stackDepth } from '../host/pageStack'
+import { back, pushPage, stackDepth } from '../host/pageStack'
 import { onPage } from './onPage.testing'
 import { useAction } from './useAction'
 import { useSubmit } from './useSubmit'
@@ -37,14 +37,20 @@ test('asks first, and is free again when the member declines or the server refus
   expect(act.busy).toBe(false)
 })
 
-test('goes back only from its own page', async () => {
-  const leave = onPage(() => useAction({ run: () => settled(), back: 5 }))
+test('goes back from its own page only: at once, or when the member returns to it', async () => {
   pushPage('page')
+  const leave = onPage(() => useAction({ run: () => settled(), back: 5 }))
   await leave()
-  expect(stackDepth.value).toBe(2)
+  expect(stackDepth.value).toBe(1)
 
-  const leaveTop = onPage(() => useAction({ run: () => settled(), back: 5 }))
-  await leaveTop()
+  pushPage('page')
+  const leaveLater = onPage(() => useAction({ run: () => settled(), back: 5 }))
+  const left = leaveLater()
+  pushPage('page')
+  await settled(20)
+  expect([stackDepth.value, leaveLater.busy]).toEqual([3, true])
+  back()
+  await left
   expect(stackDepth.value).toBe(1)
 })
 

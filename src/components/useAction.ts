@@ -1,10 +1,11 @@
-import { ref } from 'vue'
+import { ref, watch } from 'vue'
 import { endFailure } from '../common/failures'
 import { pause } from '../common/pause'
 import { showDialog, showToast } from '../host/dialogs'
 import type { DialogOptions, ToastOptions } from '../host/dialogs'
 import { isOnTop, usePage } from '../host/pageHooks'
-import { back } from '../host/pageStack'
+import { back, livePages } from '../host/pageStack'
+import type { OpenPage } from '../host/pageStack'
 
 type Toast = string | ({ text: string } & ToastOptions)
 
@@ -29,7 +30,8 @@ export interface Action<Subject> {
 
 /**
  * Ask, do, tell, go on. From the tap until the last step has run, further taps do nothing, so two
- * fast taps are one request. It goes back only if its page is still the one shown.
+ * fast taps are one request. When the member has opened another page meanwhile, it goes back once
+ * they return.
  */
 export function useAction<Subject = void, Result = unknown>(
   options: ActionOptions<Subject, Result>,
@@ -62,10 +64,17 @@ export function useAction<Subject = void, Result = unknown>(
     await options.after?.(result, subject)
     if (options.back === undefined) return
     await pause(options.back)
-    if (isOnTop(page)) back(options.pages)
+    await leave(page, options.pages)
   }
 
   return Object.defineProperty(act, 'busy', { get: () => busy.value }) as Action<Subject>
+}
+
+/** Goes back from a page as soon as it is the one shown; one that has been closed needs nothing. */
+async function leave(page: OpenPage, pages?: number): Promise<void> {
+  const isCovered = () => !isOnTop(page) && livePages.value.includes(page)
+  if (isCovered()) await new Promise((resolve) => watch(isCovered, resolve, { once: true }))
+  if (isOnTop(page)) back(pages)
 }
 
 function tell(toast: Toast): void {
