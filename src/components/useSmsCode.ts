@@ -3,11 +3,14 @@ import { $conf } from '../common/config'
 import { showToast } from '../host/dialogs'
 import { onPageClose } from '../host/pageHooks'
 import { useAction } from './useAction'
+import type { Captcha } from './useCaptcha'
 
 interface Options {
   /** Tests what the request needs; the message of the first failure, if any. */
   check?: () => string | undefined
   send: () => Promise<unknown>
+  /** The captcha that guards the request. A refusal has used it up, so a new picture comes. */
+  captcha: Pick<Captcha, 'refresh'>
   toast?: { text: string; duration: number }
   /** What follows a request that succeeded, such as the focus on the code's field. */
   after?: () => void
@@ -22,10 +25,19 @@ export function plainSeconds(seconds: number): string {
 
 /** Asks for an SMS code, and not again until a minute has passed. */
 export function useSmsCode(options: Options) {
-  const { check, send, toast = { text: '短信验证码发送成功', duration: 2000 }, after } = options
+  const { check, captcha, toast = { text: '短信验证码发送成功', duration: 2000 }, after } = options
   let timer: ReturnType<typeof setInterval> | undefined
 
   const request = useAction({ run: send, toast, after: () => (countDown(), after?.()) })
+
+  async function send() {
+    try {
+      await options.send()
+    } catch (reason) {
+      void captcha.refresh()
+      throw reason
+    }
+  }
 
   const smsCode = reactive({
     /** Until another code may be asked for; 0 when one may. */

@@ -10,6 +10,7 @@ export function useFormSmsCode(form: { phoneNo: string }, captcha: Captcha, afte
     check: () =>
       firstFailure(form, [...checksOf(sendCodeRule), [() => !captcha.text, '请输入图形验证码']]),
     send: () => $api.getSmsVerifyCode(form.phoneNo, captcha.text, captcha.token),
+    captcha,
     after,
   })
 }
