@@ -39,7 +39,7 @@ export function useSubmit<Form, Result = unknown>(
   async function submit(): Promise<void> {
     prepare?.(form)
     const failure = firstFailure(form, checks)
-    if (failure) showToast(failure)
+    if (failure) showToast(failure, { duration: 2000 })
     else await action()
   }
   return Object.defineProperty(submit, 'busy', { get: () => action.busy }) as Action<void>
