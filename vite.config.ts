@@ -1,7 +1,9 @@
 import { VantResolver } from '@vant/auto-import-resolver'
 import vue from '@vitejs/plugin-vue'
 import Components from 'unplugin-vue-components/vite'
+import { loadEnv } from 'vite'
 import { defineConfig } from 'vitest/config'
+import type { ViteUserConfig } from 'vitest/config'
 import project from './package.json' with { type: 'json' }
 import { sandbox } from './sandbox/vitePlugin.ts'
 import { firstScreen } from './scripts/firstScreen.ts'
@@ -20,7 +22,14 @@ function pages() {
   })
 }
 
-export default defineConfig(({ mode }) => ({
+export default defineConfig(({ mode, command }) => {
+  if (command === 'build' && !loadEnv(mode, '.').VITE_URL_WEB_ROOT) {
+    console.warn('VITE_URL_WEB_ROOT is not set: the built app will find no platform (see README).')
+  }
+  return config(mode)
+})
+
+const config = (mode: string): ViteUserConfig => ({
   plugins: [
     pages(),
     Components({ dirs: [], dts: 'src/components.d.ts', resolvers: [VantResolver()] }),
@@ -44,4 +53,4 @@ export default defineConfig(({ mode }) => ({
       },
     ],
   },
-}))
+})

@@ -1,8 +1,19 @@
-import { $auth } from './common/auth'
-import { admit } from './common/router'
+import { $auth, withSlash } from './common/auth'
+import { showToast } from './host/dialogs'
 import { startPageStack } from './host/pageStack'
-import { outsidePages, pages, tabs } from './pageTable'
+import { movedPages, outsidePages, pages, tabs } from './pageTable'
+import { $store } from './store'
 
+/** Opens what the address asks for, and from then on keeps guests out of guarded pages. */
 export function openFirstPage(): void {
-  startPageStack({ pages: [...pages, ...outsidePages], tabs, homeRoute: $auth.homeRoute, admit })
+  startPageStack({
+    pages: [...pages, ...outsidePages],
+    tabs,
+    homeRoute: $auth.homeRoute,
+    loginRoute: $auth.loginRoute,
+    moved: movedPages,
+    admits: ({ route, auth }) =>
+      $store.hasLogin || auth === false || $auth.ignore.includes(withSlash(route)),
+    onUnknown: () => showToast('页面不存在'),
+  })
 }

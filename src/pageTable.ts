@@ -565,3 +565,8 @@ export const outsidePages: PageRecord[] = [
   { route: 'pages/rich-agreement', auth: false },
   ...(import.meta.env.DEV ? [{ route: 'gallery', title: '控件', auth: false }] : []),
 ]
+
+/** Former routes that some still ask for. */
+export const movedPages: Record<string, string> = {
+  'pages/fund/fund20/select-branch': 'pages/mall-r386/mine/fund/select-branch',
+}

@@ -68,18 +68,18 @@ export function longDateTimeToShortDateTime(text: string): string {
 
 /** The date alone, as `yyyyMMdd`. */
 export function longDateTimeToServersDateTime(text: string): string {
-  const digits = text
+  const digits = (text ?? '')
     .replace(' ', '')
-    .replace('-', '')
-    .replace('-', '')
-    .replace(':', '')
-    .replace(':', '')
+    .replace(/-(.*?)-/, '$1')
+    .replace(/:(.*?):/, '$1')
   return digits.length >= 14 ? digits.slice(0, 8) : digits
 }
 
 /** "yyyy/MM/dd hh:mm:ss" without a fraction of a second. */
 export function longDateTimeToTureShortDateTime(text: string): string {
-  return withoutFraction(text).replace('-', '/').replace('-', '/')
+  return withoutFraction(text ?? '')
+    .replace('-', '/')
+    .replace('-', '/')
 }
 
 /** "MM-dd" of a text that begins with "yyyy-MM-dd". */

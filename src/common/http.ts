@@ -32,7 +32,7 @@ interface Call {
 interface Reply {
   api?: string
   result?: string
-  msg?: string
+  msg: string
   data?: ServerRecord
   appresult?: string
 }
@@ -50,6 +50,7 @@ const SIGN_IN_VOID = 'GB2004'
 const RENEWAL = 'PA0005'
 const RENEWED_MEMBER = 'PA1000'
 const SIGN_OUT = 'MT1102'
+const ACCOUNT = 'MT1120'
 
 /** The server wants an address with the renewal and takes any. */
 export const PLACEHOLDER_IP = '127.0.0.1'
@@ -93,14 +94,21 @@ export function QUERY<Data = ServerRecord>(code: string, params?: object, shower
 }
 
 async function send(call: Call, mayRenew: boolean): Promise<ServerRecord> {
-  const reply = await exchange(call)
+  const { token, userInfo } = $store
+  const reply = await exchange(call, token)
   const data = reply.data ?? {}
 
-  const signInEnded = reply.result === SIGN_IN_EXPIRED || reply.result === SIGN_IN_VOID
-  if (signInEnded && call.code === SIGN_OUT) return data
+  if (reply.result === SIGN_IN_EXPIRED || reply.result === SIGN_IN_VOID) {
+    if (call.code === SIGN_OUT) return data
+    // The answer is about a sign-in that has been renewed or left behind since.
+    if ($store.token !== token) {
+      const isSameMember = $store.hasLogin && $store.userInfo.FIRMID === userInfo.FIRMID
+      return isSameMember ? send(call, mayRenew) : Promise.reject(reply.msg)
+    }
+  }
   if (reply.result === SIGN_IN_EXPIRED) return renew(call, reply, mayRenew)
   if (reply.api === RENEWAL && reply.result === SUCCESS && data.ERRCODE) {
-    return signInAgain(reply.msg)
+    return call.code === ACCOUNT ? Promise.reject() : signInAgain(reply.msg)
   }
   const unsignedFund = reply.api === 'MF1901' && reply.appresult === '10015'
   if (reply.result === SUCCESS || unsignedFund) return data
@@ -113,7 +121,7 @@ async function send(call: Call, mayRenew: boolean): Promise<ServerRecord> {
   return Promise.reject(reply.msg)
 }
 
-async function exchange({ code, params, loading }: Call): Promise<Reply> {
+async function exchange({ code, params, loading }: Call, token: string): Promise<Reply> {
   const release = loading ? showLoading() : undefined
   const done = () => {
     release?.()
@@ -124,7 +132,7 @@ async function exchange({ code, params, loading }: Call): Promise<Reply> {
     method: 'POST',
     headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
     body: new URLSearchParams({
-      TOKEN: $store.token,
+      TOKEN: token,
       directives: JSON.stringify([{ api: code, params }]),
     }).toString(),
   }).catch((failure: unknown) => {
@@ -144,18 +152,19 @@ async function exchange({ code, params, loading }: Call): Promise<Reply> {
 /** An answer that can't be read counts as an empty reply, which is a failure without a message. */
 function firstReply(body: string): Reply {
   try {
-    return (JSON.parse(body) as Reply[])[0] ?? {}
+    const [reply] = JSON.parse(body) as Partial<Reply>[]
+    return { ...reply, msg: String(reply?.msg ?? '') }
   } catch {
-    return {}
+    return { msg: '' }
   }
 }
 
-function isTechnical(message = ''): boolean {
+function isTechnical(message: string): boolean {
   const text = message.toUpperCase()
   return TECHNICAL_WORDS.some((word) => text.includes(word))
 }
 
-function signInAgain(reason: string | undefined): Promise<never> {
+function signInAgain(reason: string): Promise<never> {
   removeStored('localAuthorCode')
   removeStored('thirdLoginInfo')
   $store.reLogin()
@@ -172,22 +181,40 @@ async function renew(call: Call, expired: Reply, mayRenew: boolean): Promise<Ser
     $store.reLogin()
     return Promise.reject(expired.msg)
   }
+  // Calls that expire together share a renewal: a second one could end the sign-in of the first.
+  renewal ??= renewSignIn(credential).finally(() => (renewal = undefined))
+  return (await renewal) ? send(call, false) : Promise.reject(expired.msg)
+}
+
+let renewal: Promise<boolean> | undefined
+
+/** Tells whether the member is signed in again. */
+async function renewSignIn({ key, type, account }: Credential): Promise<boolean> {
+  const { token, userInfo } = $store
   const { TOKEN } = await POST(RENEWAL, {
     USERNAME: '',
-    OTHERKEY: credential.key,
+    OTHERKEY: key,
     LOAD_AUTH: '0',
     MODULE: '',
     SOURCE: 'MOBILE',
     LOGINIP: PLACEHOLDER_IP,
-    OTHE_TYPE: credential.type,
+    OTHE_TYPE: type,
   })
-  if (!TOKEN) return Promise.reject(expired.msg)
+  if (!TOKEN) return false
   const member = await POST<Member>(RENEWED_MEMBER, { TOKEN })
-  $store.setUserInfo({ ...member, ...credential.account })
-  return send(call, false)
+  const isWanted = $store.token === token && [undefined, member.FIRMID].includes(userInfo.FIRMID)
+  if (isWanted) $store.setUserInfo({ ...member, ...account })
+  return isWanted
 }
 
-function storedCredential() {
+interface Credential {
+  key: string
+  type: string
+  /** What only the outside account knows of the member. */
+  account?: OutsideAccount
+}
+
+function storedCredential(): Credential | undefined {
   const authorCode = getStored<string>('localAuthorCode')
   if (authorCode) return { key: authorCode, type: 'AUTH' }
   const outside = getStored<OutsideAccount[]>('thirdLoginInfo')?.[0]

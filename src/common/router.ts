@@ -1,18 +1,7 @@
-/** `$routerX`: opens and closes pages for the app, and keeps guests out of guarded ones. */
-import { showToast } from '../host/dialogs'
-import {
-  back,
-  findPage,
-  isTab,
-  plainRoute,
-  pushPage,
-  redirectPage,
-  switchTab,
-} from '../host/pageStack'
+/** `$routerX`: opens and closes pages for the app. */
+import { back, isTab, pushPage, redirectPage, switchTab } from '../host/pageStack'
 import type { LoadOptions } from '../host/pageStack'
 import { setStored } from '../host/storage'
-import { $store } from '../store'
-import { $auth, withSlash } from './auth'
 
 export interface NavigationRequest {
   /** A page's path, with or without a leading "/", which may end in a plain query after "?". */
@@ -22,26 +11,8 @@ export interface NavigationRequest {
   query?: Record<string, unknown>
 }
 
-/** Pages that callers ask for by a former route. */
-const moved: Record<string, string> = {
-  'pages/fund/fund20/select-branch': 'pages/mall-r386/mine/fund/select-branch',
-}
-
-/** The page that opens when a route is asked for; null when the member stays where they are. */
-export function admit(route: string): string | null {
-  const page = findPage(route)
-  if (!page) {
-    showToast('页面不存在')
-    return null
-  }
-  const isOpen = page.auth === false || $auth.ignore.includes(withSlash(route))
-  return isOpen || $store.hasLogin ? route : $auth.loginRoute
-}
-
 function addressOf({ route, url }: NavigationRequest): string {
-  const address = route ?? url ?? ''
-  const plain = plainRoute(address)
-  return moved[plain] ? address.replace(plain, moved[plain]) : address
+  return route ?? url ?? ''
 }
 
 function optionsOf({ query }: NavigationRequest): LoadOptions {

@@ -1,6 +1,6 @@
 /** Toasts, dialogs, action sheets and the loading mask. `DialogLayer.vue` draws them. */
 import { reactive, readonly } from 'vue'
-import { coverPages } from './overlays'
+import { coverPages } from './covers'
 
 export interface ToastOptions {
   icon?: 'none' | 'success' | 'loading'

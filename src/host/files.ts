@@ -2,7 +2,7 @@
  * Files that the member chooses on the device, and showing files. A browser opens its file choice
  * only within the tap: await nothing between the tap and a `choose…`.
  */
-import { coverPages } from './overlays'
+import { coverPages } from './covers'
 
 const LONGEST_SIDE = 1920
 const QUALITY = 0.8

@@ -1,5 +1,6 @@
 /** Requests to the servers. An answer of any status is an answer; only silence is a failure. */
 
+/** How long an answer or the next piece of a file may take, in ms. */
 const TIMEOUT = 60_000
 
 export interface HttpRequest {
@@ -57,17 +58,31 @@ function send(
 ): Promise<HttpAnswer<unknown>> {
   return new Promise((resolve, reject) => {
     const call = new XMLHttpRequest()
+    let failure = ABORTED
+    let timer: ReturnType<typeof setTimeout>
+    /** Long uploads on slow networks are fine as long as something moves. */
+    const expectProgress = () => {
+      clearTimeout(timer)
+      timer = setTimeout(() => {
+        failure = 'request:fail timeout'
+        call.abort()
+      }, TIMEOUT)
+    }
     call.open(method, url)
-    call.timeout = TIMEOUT
     call.responseType = type
     for (const [name, value] of Object.entries(headers)) call.setRequestHeader(name, value)
+    // Listening to the upload makes a browser ask other servers first whether it may.
     if (onProgress) {
-      call.upload.onprogress = ({ loaded, total }) => onProgress(total > 0 ? loaded / total : 0)
+      call.upload.onprogress = ({ loaded, total }) => {
+        expectProgress()
+        onProgress(total > 0 ? loaded / total : 0)
+      }
     }
+    call.onprogress = expectProgress
     call.onload = () => resolve({ status: call.status, body: call.response })
-    call.ontimeout = () => reject(new HttpFailure('request:fail timeout'))
-    call.onerror = () => reject(new HttpFailure(ABORTED))
-    call.onabort = () => reject(new HttpFailure(ABORTED))
+    call.onerror = call.onabort = () => reject(new HttpFailure(failure))
+    call.onloadend = () => clearTimeout(timer)
+    expectProgress()
     call.send(body)
   })
 }

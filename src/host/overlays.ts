@@ -1,19 +1,9 @@
-/** What lies over the pages: dialogs, panels, previews. The back key closes the topmost first. */
 import { onUnmounted, watch } from 'vue'
 import type { Ref } from 'vue'
+import { coverPages } from './covers'
+import { onPageHide } from './pageHooks'
 
-const closers: (() => void)[] = []
-
-/** Says how to close what has just opened; gives the function to call when it has closed. */
-export function coverPages(close: () => void): () => void {
-  closers.push(close)
-  return () => {
-    const index = closers.indexOf(close)
-    if (index >= 0) closers.splice(index, 1)
-  }
-}
-
-/** For a pop-up of a component, as long as `isOpen` is true. */
+/** For a pop-up of a page: the back key closes it, and it never lies over another page. */
 export function useOverlay(isOpen: Ref<boolean>): void {
   let uncover: (() => void) | undefined
   const stop = () => uncover?.()
@@ -21,12 +11,6 @@ export function useOverlay(isOpen: Ref<boolean>): void {
     stop()
     if (open) uncover = coverPages(() => (isOpen.value = false))
   })
+  onPageHide(() => (isOpen.value = false))
   onUnmounted(stop)
-}
-
-/** Whether there was anything to close. */
-export function closeTopOverlay(): boolean {
-  const close = closers.at(-1)
-  close?.()
-  return close !== undefined
 }

@@ -1,12 +1,10 @@
 /**
- * The open pages as a stack.
- *
- * The stack is the truth and the browser's history follows it: every history entry holds the
- * description of the whole stack at that moment, so the back and forward keys and a reload only
- * have to put that description back. Pages below the top stay alive, and so do visited tabs.
+ * The open pages as a stack. It is the truth, and the browser's history follows it. Pages below the
+ * top stay alive, and so do visited tabs.
  */
 import { computed, shallowReactive } from 'vue'
-import { closeTopOverlay } from './overlays'
+import { follow, startHistory } from './pageHistory'
+import type { PageDescription } from './pageHistory'
 
 export interface PageRecord {
   /** The page's path from the app root, without a leading "/". */
@@ -47,20 +45,21 @@ export interface OpenPage {
   refreshing: boolean
   /** What the page's component exposes to the page that it opened. */
   exposed: unknown
-}
-
-interface PageDescription {
-  key: string
-  route: string
-  options: LoadOptions
+  /** False for pages deep below the top after a reload: they are drawn when their turn comes. */
+  drawn: boolean
 }
 
 interface Setup {
   pages: PageRecord[]
   tabs: TabRecord[]
   homeRoute: string
-  /** Decides at every opening: the route to open in the asked one's place, or null to stay. */
-  admit: (route: string) => string | null
+  /** Opens in the place of a page that isn't admitted. */
+  loginRoute: string
+  admits: (page: PageRecord) => boolean
+  /** Former routes of pages, with those of today. */
+  moved: Record<string, string>
+  /** An address leads to no page: the member stays where they are. */
+  onUnknown: () => void
 }
 
 let setup: Setup
@@ -75,9 +74,7 @@ export const stackDepth = computed(() => state.stack.length)
 export function startPageStack(given: Setup): void {
   setup = given
   for (const record of given.pages) records.set(record.route, record)
-  window.addEventListener('popstate', onPopState)
-  const described = history.state?.pages as PageDescription[] | undefined
-  restore(described ?? [descriptionFromAddress()])
+  startHistory((pages) => restore(pages ?? [...state.stack.map(describe), fromAddress()]))
 }
 
 // ---------------------------------------------------------------- moves
@@ -94,10 +91,7 @@ export function redirectPage(address: string, options: LoadOptions = {}): void {
 
 /** Closes every page above the tabs and shows a tab. */
 export function switchTab(route: string): void {
-  const admitted = admittedRoute(route)
-  if (admitted === null) return
-  if (isTab(admitted)) change([tabPage(admitted)], false)
-  else pushPage(admitted)
+  pushPage(route)
 }
 
 /** Closes every page, the kept tabs included, and starts again with one page. */
@@ -137,29 +131,30 @@ export function isTab(route: string): boolean {
   return setup.tabs.some((tab) => tab.route === plainRoute(route))
 }
 
-export function plainRoute(route: string): string {
-  return route.replace(/^\//, '').split('?')[0] ?? ''
+export function plainRoute(address: string): string {
+  return (address.split('?')[0] ?? '').replace(/^\/|\/$/g, '')
 }
 
-export function findPage(route: string): PageRecord | undefined {
-  return records.get(plainRoute(route))
-}
-
-function admittedRoute(address: string): string | null {
-  const admitted = setup.admit(plainRoute(address))
-  return admitted === null ? null : plainRoute(admitted)
+/** The record of the page that opens for an address; none when the member stays. */
+function recordFor(address: string): PageRecord | undefined {
+  const route = plainRoute(address)
+  const record = records.get(setup.moved[route] ?? route)
+  if (!record) setup.onUnknown()
+  return record && !setup.admits(record) ? records.get(plainRoute(setup.loginRoute)) : record
 }
 
 function createPage(address: string, options: LoadOptions = {}, key?: string): OpenPage | null {
-  const route = admittedRoute(address)
-  const record = route === null ? undefined : records.get(route)
+  const record = recordFor(address)
   if (!record) return null
   if (isTab(record.route)) return tabPage(record.route, key)
-  const asked = record.route === plainRoute(address)
-  return newPage(record, asked ? { ...queryOf(address), ...options } : {}, key)
+  // What the asked page was to get is no business of the sign-in page.
+  const isAsked =
+    record.route !== plainRoute(setup.loginRoute) || plainRoute(address) === record.route
+  return newPage(record, isAsked ? { ...queryOf(address), ...options } : {}, key)
 }
 
-function tabPage(route: string, key?: string): OpenPage {
+function tabPage(address: string, key?: string): OpenPage {
+  const route = plainRoute(address)
   const kept = state.tabs.find((page) => page.record.route === route)
   if (kept) return kept
   const record = records.get(route)
@@ -179,6 +174,7 @@ function newPage(record: PageRecord, options: LoadOptions, key = newKey()): Open
     title: record.title ?? '',
     refreshing: false,
     exposed: null,
+    drawn: false,
   })
 }
 
@@ -212,55 +208,14 @@ function decoded(text: string): string {
 
 function change(next: OpenPage[], push: boolean): void {
   const closed = push ? 0 : Math.max(0, state.stack.length - next.length)
+  show(next, { closed, push })
+}
+
+function show(next: OpenPage[], move?: Parameters<typeof follow>[1]): void {
+  // The page below the top is drawn too: the top one may hand something back to it.
+  for (const page of next.slice(-2)) page.drawn = true
   state.stack = next
-  follow(closed, push)
-}
-
-let following = Promise.resolve()
-let stepsAhead = 0
-let arrived: (() => void) | undefined
-
-/** Lets the history catch up with the stack; one step at a time, since going back takes a while. */
-function follow(closed: number, push: boolean): void {
-  const entry = { pages: state.stack.map(describe) }
-  const address = addressOf(state.stack.at(-1))
-  stepsAhead += 1
-  following = following.then(async () => {
-    if (closed > 0) await goBack(closed)
-    if (push) history.pushState(entry, '', address)
-    else history.replaceState(entry, '', address)
-    stepsAhead -= 1
-  })
-}
-
-function goBack(steps: number): Promise<void> {
-  return new Promise((resolve) => {
-    // A browser that has dropped older entries never answers: the queue must go on all the same.
-    const timer = setTimeout(finish, 1000)
-    function finish() {
-      clearTimeout(timer)
-      arrived = undefined
-      resolve()
-    }
-    arrived = finish
-    history.go(-steps)
-  })
-}
-
-function onPopState(event: PopStateEvent): void {
-  if (arrived) return arrived()
-  if (stepsAhead > 0) return
-  if (closeTopOverlay()) return stayOnPage()
-  restore(event.state?.pages ?? [...state.stack.map(describe), descriptionFromAddress()])
-}
-
-/** The back key has closed something above the page; its history entry must be the present one. */
-function stayOnPage(): void {
-  stepsAhead += 1
-  following = following.then(async () => {
-    await goBack(-1)
-    stepsAhead -= 1
-  })
+  follow({ pages: next.map(describe), address: addressOf(next.at(-1)!) }, move)
 }
 
 function describe(page: OpenPage): PageDescription {
@@ -275,18 +230,17 @@ function restore(described: PageDescription[]): void {
     .filter((page) => page !== null)
   const lastTab = pages.findLastIndex((page) => isTab(page.record.route))
   const next = pages.slice(Math.max(0, lastTab))
-  state.stack = next.length > 0 ? next : [tabPage(setup.homeRoute)]
-  follow(0, false)
+  show(next.length > 0 ? next : [tabPage(setup.homeRoute)])
 }
 
-function descriptionFromAddress(): PageDescription {
-  const address = location.hash.replace(/^#\/?/, '') || setup.homeRoute
-  return { key: newKey(), route: plainRoute(address), options: queryOf(address) }
+function fromAddress(): PageDescription {
+  const address = location.hash.replace(/^#\/?/, '')
+  const route = plainRoute(address) || plainRoute(setup.homeRoute)
+  return { key: newKey(), route, options: queryOf(address) }
 }
 
 /** A parameter record stays out of the address, since it can hold identity numbers. */
-function addressOf(page: OpenPage | undefined): string {
-  if (!page) return '#/'
+function addressOf(page: OpenPage): string {
   const query = Object.entries(page.options)
     .filter(([name]) => name !== 'params')
     .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(value)}`)

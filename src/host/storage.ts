@@ -22,6 +22,8 @@ export function setStored(key: string, value: unknown): void {
     localStorage.setItem(key, text)
     memory.delete(key)
   } catch {
+    // A former value must not come back at the next start.
+    removeStored(key)
     memory.set(key, text)
   }
 }
@@ -49,6 +51,11 @@ function read(key: string): string | null {
   } catch {
     return null
   }
+}
+
+/** Runs when another window of the browser has stored or removed something. */
+export function onStoredElsewhere(run: () => unknown): void {
+  window.addEventListener('storage', run)
 }
 
 /** Secrets. A browser has no safe place for them, so they are forgotten when the app closes. */

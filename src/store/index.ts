@@ -4,7 +4,7 @@
  */
 import { reactive } from 'vue'
 import { $auth } from '../common/auth'
-import { pushPage, setTabBadge } from '../host/pageStack'
+import { pushPage, setTabBadge, topPage } from '../host/pageStack'
 import { getStored, removeStored, setStored } from '../host/storage'
 import type { Member } from './member'
 
@@ -34,6 +34,8 @@ export const $store = reactive({
   mapData: {} as Data,
 
   // The running loan application
+  /** The number of the member whose application it is, also while they sign in again. */
+  applicant: getStored<Member>('userInfo')?.FIRMID,
   /** "1" mortgage, "0" pledge, "2" other. */
   loanType: '1',
   /** Borrower and bank as the loan agreement names them. */
@@ -48,7 +50,8 @@ export const $store = reactive({
 
   /** Signs a member in, or renews the record of the one signed in. */
   setUserInfo(member: Member) {
-    if (member.FIRMID !== this.userInfo.FIRMID) this.forgetApplicant()
+    if (member.FIRMID !== this.applicant) this.forgetApplicant()
+    this.applicant = member.FIRMID
     this.userInfo = member
     this.setToken(member.token || member.TOKEN || '')
     setStored('userInfo', member)
@@ -69,6 +72,13 @@ export const $store = reactive({
     this.loging = loging
   },
 
+  /** Takes over what another window of the browser has stored; tells whether the member changed. */
+  readSignIn(): boolean {
+    const former = this.userInfo.FIRMID
+    this.token = getStored('token') ?? ''
+    this.userInfo = getStored('userInfo') ?? {}
+    return this.userInfo.FIRMID !== former
+  },
   /** Takes the sign-in off this device; the stored credentials of the silent renewal stay. */
   dropSignIn() {
     removeStored('token')
@@ -82,7 +92,7 @@ export const $store = reactive({
     if (now - this.lastLogin < RELOGIN_PAUSE) return
     this.lastLogin = now
     this.dropSignIn()
-    pushPage($auth.loginRoute)
+    if (!topPage.value?.record.isLogin) pushPage($auth.loginRoute)
   },
   /** What an applicant has typed must not meet the next member on this device. */
   forgetApplicant() {

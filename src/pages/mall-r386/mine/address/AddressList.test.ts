@@ -1,19 +1,14 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest'
 import { createApp } from 'vue'
+import { startTestPages } from '../../../../components/onPage.testing'
 import { PAGE } from '../../../../host/pageHooks'
-import { back, pushPage, startPageStack, topPage } from '../../../../host/pageStack'
+import { back, pushPage, topPage } from '../../../../host/pageStack'
 import { olderBook, presentBook } from './addressBooks'
 import type { AddressBook } from './addressBooks'
 import AddressList from './AddressList.vue'
 
-const home = { text: '', route: 'home', icon: '', selectedIcon: '' }
-startPageStack({
-  pages: [{ route: 'home' }, { route: 'addresses' }],
-  tabs: [home],
-  homeRoute: 'home',
-  admit: (route) => route,
-})
+startTestPages({ route: 'home' }, { route: 'addresses' })
 
 /** Opens a book above a page that holds an address, and lets the member tap a name or go back. */
 async function addressAfter(book: AddressBook, source: number, held?: object, tapped?: string) {

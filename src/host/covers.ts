@@ -1,0 +1,22 @@
+/** What lies over the pages: dialogs, panels, previews. The back key closes the topmost first. */
+import { computed, shallowReactive } from 'vue'
+
+const closers = shallowReactive<(() => void)[]>([])
+
+export const isCovered = computed(() => closers.length > 0)
+
+/** Says how to close what has just opened; gives the function to call when it has closed. */
+export function coverPages(close: () => void): () => void {
+  closers.push(close)
+  return () => {
+    const index = closers.indexOf(close)
+    if (index >= 0) closers.splice(index, 1)
+  }
+}
+
+/** Whether there was anything to close. */
+export function closeTopCover(): boolean {
+  const close = closers.at(-1)
+  close?.()
+  return close !== undefined
+}
