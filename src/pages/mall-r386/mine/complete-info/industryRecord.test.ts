@@ -18,6 +18,7 @@ test('a first visit overwrites nothing that the account information knows', () =
     RIGHTPERSON: '赵长林',
   })
   expect(accountRecord(newRecord(person, {}), false)).toEqual({ name: '林青山' })
+  expect(accountRecord(newRecord({ userId: '3' }, {}), false)).toBeUndefined()
 })
 
 test('an organisation sends its whole record, its executives with the place of their job', () => {
@@ -37,6 +38,14 @@ test('an organisation sends its whole record, its executives with the place of t
       { companyExecutivesName: '吴晓梅', selectJobIndex: -1 },
     ],
   })
+})
+
+test.each([
+  [['0', '2'], '0,2'],
+  [2, '2'],
+  [null, undefined],
+])('the stored tags %j are read as a text', (organizationType, text) => {
+  expect(storedRecord({ organizationType }).organizationType).toBe(text)
 })
 
 test('a person sends only personal fields, and null for open choices', () => {

@@ -55,16 +55,16 @@ const COMMON_FIELDS = [
 ] as const
 
 /** A new record begins with these empty. */
-const TEXTS = [...COMMON_FIELDS, ...ORGANISATION_FIELDS, ...PERSON_FIELDS, 'addressText'] as const
+const TEXTS = [
+  ...COMMON_FIELDS,
+  ...ORGANISATION_FIELDS,
+  ...PERSON_FIELDS,
+  'companyDetail',
+  'addressText',
+] as const
 
 /** Fields that only a record with a choice, or a stored one, has. */
-type LaterField =
-  | 'id'
-  | 'organizationType'
-  | 'businessScope'
-  | 'companyDetail'
-  | 'post'
-  | 'healthCondition'
+type LaterField = 'id' | 'organizationType' | 'businessScope'
 
 export const newExecutive = () => ({
   companyExecutivesName: '',
@@ -88,6 +88,9 @@ export const newFamilyMember = () => ({
 export type Relation = Partial<ReturnType<typeof newExecutive> & ReturnType<typeof newFamilyMember>>
 
 export type IndustryRecord = { [field in (typeof TEXTS)[number] | LaterField]?: string } & {
+  /** Null until the member has chosen. */
+  post?: string | null
+  healthCondition?: string | null
   /** The ids of the chosen area, from the top. */
   address?: string[]
   forestryFamilyRelationList: Relation[]
@@ -112,6 +115,8 @@ export function newRecord(member: Member, known: KnownFacts): IndustryRecord {
     firmid: member.userId,
     firmkind: member.FIRMKIND,
     forestryIndustryName: member.FIRMNAME,
+    post: null,
+    healthCondition: null,
     audit_status: '2',
   }
   if (!isOrganisation(member)) {
@@ -132,11 +137,18 @@ export function newRecord(member: Member, known: KnownFacts): IndustryRecord {
   }
 }
 
-/** A stored record; the third level of its area may stand under either name. */
-export function storedRecord(data: IndustryRecord & { areaCity?: string }): IndustryRecord {
-  const { province, city, area, areaCity, forestryFamilyRelationList } = data
+/** As the service keeps it: the third level of its area may stand under either name. */
+interface StoredRecord extends Partial<Omit<IndustryRecord, 'organizationType'>> {
+  areaCity?: string
+  /** "0,2", a list of codes, or a single one as a number. */
+  organizationType?: string | string[] | number | null
+}
+
+export function storedRecord(data: StoredRecord): IndustryRecord {
+  const { province, city, area, areaCity, organizationType, forestryFamilyRelationList } = data
   return {
     ...data,
+    organizationType: organizationType?.toString(),
     addressText: [province, city, areaCity || area].join(''),
     forestryFamilyRelationList: forestryFamilyRelationList ?? [],
   }
@@ -158,7 +170,10 @@ export function areaFields(choice: CascadeResult) {
 
 // ---------------------------------------------------------------- what is sent
 
-/** For the account information. What is empty here may be known there, so it is left out. */
+/**
+ * For the account information. What is empty here may be known there, so it is left out; where
+ * nothing is left, there is nothing to send.
+ */
 export function accountRecord(record: IndustryRecord, ofOrganisation: boolean) {
   const { forestryIndustryName, unitEmail, creditCode, legalPerson, linkman, idCard } = record
   const fields = {
@@ -168,7 +183,8 @@ export function accountRecord(record: IndustryRecord, ofOrganisation: boolean) {
       ? { idNumber: creditCode, RIGHTPERSON: legalPerson, CONNPERSON: linkman }
       : { idNumber: idCard }),
   }
-  return Object.fromEntries(Object.entries(fields).filter(([, value]) => !isUnset(value)))
+  const known = Object.entries(fields).filter(([, value]) => !isUnset(value))
+  return known.length > 0 ? Object.fromEntries(known) : undefined
 }
 
 /** For the industry services. */
@@ -178,10 +194,7 @@ export function industryRecord(record: IndustryRecord, ofOrganisation: boolean) 
   )
   if (!ofOrganisation) {
     return {
-      ...pick(record, [...COMMON_FIELDS, ...PERSON_FIELDS, 'id']),
-      // An open choice of these two is null.
-      post: record.post ?? null,
-      healthCondition: record.healthCondition ?? null,
+      ...pick(record, [...COMMON_FIELDS, ...PERSON_FIELDS, 'post', 'healthCondition', 'id']),
       forestryFamilyRelationList: relations,
     }
   }
