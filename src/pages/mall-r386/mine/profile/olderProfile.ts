@@ -1,6 +1,7 @@
 /** What the older profile pages show and hand on. */
 import { same } from '../../../../common/codes'
 import type { CodeTable } from '../../../../common/codes'
+import type { AccountDetail } from '../../../../services/account'
 import { $store } from '../../../../store'
 
 /** These pages know organisations by the member's role. */
@@ -43,9 +44,26 @@ export const reviewTexts: CodeTable = {
 }
 
 /** Turns the names of an area, lowest level first and joined by "-", into "省市县". */
-export function areaText(fullName = ''): string {
+function areaText(fullName: string): string {
   const [county, city, province] = fullName.split('-').map((name) => name.trim())
   return province === undefined ? fullName : `${province}${city}${county}`
+}
+
+export function readOlderProfile(detail: AccountDetail) {
+  return {
+    name: detail.FIRMNAME ?? '',
+    cardType: detail.CARDIDTYPE ?? '',
+    cardNum: detail.CARDID ?? '',
+    bankId: detail.BANKID ?? '',
+    bankCardID: detail.BANKACCTNO ?? '',
+    contactPerson: detail.CONNPERSON ?? '',
+    rightPerson: detail.RIGHTPERSON ?? '',
+    contactPhone: detail.CONNPHONE ?? '',
+    email: detail.EMAIL ?? '',
+    ssx: areaText(detail.AREANAME_FULL ?? ''),
+    areaId: detail.AREAID ?? '',
+    detailAddress: detail.ADDRESS ?? '',
+  }
 }
 
 /** What the form hands to the page that adds the pictures. */

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { firstFailure } from '../../../../components/useSubmit'
-import { areaText } from './olderProfile'
+import { readOlderProfile } from './olderProfile'
 import { industryFacts, organisationChecks, personChecks, pictureSlots } from './profile'
 import { readProfile } from './profile'
 
@@ -73,7 +73,8 @@ test.each([
 })
 
 test('areas are read from the province down', () => {
-  expect(areaText('松溪县-云岭市 - 青禾省-中国')).toBe('青禾省云岭市松溪县')
-  expect(areaText('云岭市-青禾省')).toBe('云岭市-青禾省')
-  expect(areaText()).toBe('')
+  const areaOf = (name?: string) => readOlderProfile({ AREANAME_FULL: name }).ssx
+  expect(areaOf('松溪县-云岭市 - 青禾省-中国')).toBe('青禾省云岭市松溪县')
+  expect(areaOf('云岭市-青禾省')).toBe('云岭市-青禾省')
+  expect(areaOf()).toBe('')
 })

@@ -55,11 +55,12 @@ export function readProfile(detail: AccountDetail, ofOrganisation: boolean): Pro
     subbranchbank: detail.SUBBRANCHBANK ?? '',
     email: detail.EMAIL ?? '',
     userNumber: detail.BFIRMID ?? '',
-    pictures: [],
+    pictures: Object.entries(USUAL_PICTURES).map(([type, label]) => ({ type, label, link: '' })),
   }
   if (!ofOrganisation) return profile
   return {
     ...profile,
+    pictures: [],
     cardid: detail.idNumber ?? '',
     rightPerson: detail.RIGHTPERSON ?? '',
     rightCardtype: detail.RIGHTCARDIDTYPE ?? '',
@@ -72,11 +73,14 @@ export function readProfile(detail: AccountDetail, ofOrganisation: boolean): Pro
 
 // ---------------------------------------------------------------- pictures
 
+/** What persons see until the platform has said what it asks for. */
+const USUAL_PICTURES = { '101': '身份证正面照片', '102': '身份证反面照片', '103': '银行卡正面' }
+
 /** The pictures that the platform asks for, with those that the member has given before. */
 export function pictureSlots(
   { OPEN = {} }: SystemParameters,
   ofOrganisation: boolean,
-  given: DocumentPicture[] = [],
+  given?: DocumentPicture[],
 ): PictureSlot[] {
   const { ZRR = [], QYFR = [] } = OPEN
   const asked = new Map(
@@ -87,7 +91,8 @@ export function pictureSlots(
   return [...asked].map(([type, label]) => ({
     type,
     label,
-    link: given.find(({ INFOTYPE }) => same(INFOTYPE, type))?.LINKURL ?? '',
+    // The list may come as null or as an empty text.
+    link: (given || []).find(({ INFOTYPE }) => same(INFOTYPE, type))?.LINKURL ?? '',
   }))
 }
 
