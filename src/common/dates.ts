@@ -68,10 +68,10 @@ export function longDateTimeToShortDateTime(text: string): string {
 
 /** The date alone, as `yyyyMMdd`. */
 export function longDateTimeToServersDateTime(text: string): string {
-  const digits = (text ?? '')
-    .replace(' ', '')
-    .replace(/-(.*?)-/, '$1')
-    .replace(/:(.*?):/, '$1')
+  const digits = ['-', '-', ':', ':', ' '].reduce(
+    (rest, mark) => rest.replace(mark, ''),
+    text ?? '',
+  )
   return digits.length >= 14 ? digits.slice(0, 8) : digits
 }
 
