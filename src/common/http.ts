@@ -202,9 +202,11 @@ async function renewSignIn({ key, type, account }: Credential): Promise<boolean>
   })
   if (!TOKEN) return false
   const member = await POST<Member>(RENEWED_MEMBER, { TOKEN })
-  const isWanted = $store.token === token && [undefined, member.FIRMID].includes(userInfo.FIRMID)
-  if (isWanted) $store.setUserInfo({ ...member, ...account })
-  return isWanted
+  // The member has signed out meanwhile, or somebody else has signed in.
+  if ($store.token !== token) return false
+  if (userInfo.FIRMID && userInfo.FIRMID !== member.FIRMID) return signInAgain('')
+  $store.setUserInfo({ ...member, ...account })
+  return true
 }
 
 interface Credential {
