@@ -5,26 +5,23 @@
  */
 import { same } from '../common/codes'
 import { $conf } from '../common/config'
-import { endFailure } from '../common/failures'
+import { endFailure, Refusal } from '../common/failures'
 import { upload } from '../host/http'
 import { roots } from '../services/roots'
 import { $store } from '../store'
 
 export interface FileService {
-  /** Gives what records keep of the file, or throws an `UploadRefusal`. */
+  /** Gives what records keep of the file, or throws a `Refusal`. */
   send: (file: File, onProgress?: (part: number) => void) => Promise<string>
   /** Where a kept file is read. */
   addressOf: (kept: string) => string
 }
 
-/** The service didn't take the file; the message is meant for the member. */
-export class UploadRefusal extends Error {}
-
 const UPLOAD_FAILED = '上传失败'
 
 /** What the member reads when a file couldn't be sent. */
 export function uploadFailure(reason: unknown): string {
-  if (reason instanceof UploadRefusal) return reason.message
+  if (reason instanceof Refusal) return reason.message
   endFailure(reason)
   return UPLOAD_FAILED
 }
@@ -52,7 +49,7 @@ function sender({ url, fields, read }: Shipment): FileService['send'] {
     const { status, body } = await upload(url, file, fields, onProgress)
     const reply = replyOf(body)
     const kept = status === 200 && read(reply, body.trim())
-    if (!kept) throw new UploadRefusal(reply.msg || UPLOAD_FAILED)
+    if (!kept) throw new Refusal(reply.msg || UPLOAD_FAILED)
     return kept
   }
 }

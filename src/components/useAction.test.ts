@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest'
+import { ref } from 'vue'
 import { dialogState } from '../host/dialogs'
 import { back, pushPage, stackDepth } from '../host/pageStack'
 import { onPage } from './onPage.testing'
@@ -20,6 +21,16 @@ test('two fast taps are one request, until the next step has run', async () => {
   void act()
   await first
   expect([run.mock.calls.length, after.mock.calls.length, act.busy]).toEqual([1, 1, false])
+})
+
+test('of actions with one lock only one runs at a time', async () => {
+  const lock = ref(false)
+  const run = vi.fn(() => settled(5))
+  const [save, submit] = onPage(() => [useAction({ run, lock }), useAction({ run, lock })])
+  await Promise.all([save!(), submit!()])
+  expect(run).toHaveBeenCalledOnce()
+  await submit!()
+  expect(run).toHaveBeenCalledTimes(2)
 })
 
 test('asks first, and is free again when the member declines or the server refuses', async () => {

@@ -1,4 +1,5 @@
 import { ref, watch } from 'vue'
+import type { Ref } from 'vue'
 import { endFailure } from '../common/failures'
 import { pause } from '../common/pause'
 import { showDialog, showToast } from '../host/dialogs'
@@ -12,7 +13,10 @@ type Toast = string | ({ text: string } & ToastOptions)
 export interface ActionOptions<Subject, Result> {
   /** The question before it: its text, or the whole dialog. Without one the action runs at once. */
   ask?: (subject: Subject) => string | DialogOptions
+  /** Resolves only with a success: REST replies go through `accepted`. */
   run: (subject: Subject) => Promise<Result>
+  /** Shared by actions of which only one may run at a time, such as those that save a form. */
+  lock?: Ref<boolean>
   /** What the member reads after it has succeeded. */
   toast?: Toast
   /** What follows: reload a list, tell another page. */
@@ -37,7 +41,7 @@ export function useAction<Subject = void, Result = unknown>(
   options: ActionOptions<Subject, Result>,
 ): Action<Subject> {
   const page = usePage()
-  const busy = ref(false)
+  const busy = options.lock ?? ref(false)
 
   async function act(subject: Subject): Promise<void> {
     if (busy.value) return

@@ -26,6 +26,7 @@ export function useAvatar() {
     choose: async () => ((await mayTakePictures()) ? choosePictures() : []),
     service: avatars,
     prepare: compressImage,
+    mask: '上传照片中',
     sent: () => setStored('avatarChangedAt', (changedAt.value = Date.now())),
   })
 

@@ -37,6 +37,7 @@ export function useSubmit<Form, Result = unknown>(
   const action = useAction<void, Result>({ ...options, run: () => send(form) })
 
   async function submit(): Promise<void> {
+    if (action.busy) return
     prepare?.(form)
     const failure = firstFailure(form, checks)
     if (failure) showToast(failure, { duration: 2000 })

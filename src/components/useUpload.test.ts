@@ -1,38 +1,54 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { showToast } from '../host/dialogs'
-import { UploadRefusal } from './uploads'
+import { Refusal } from '../common/failures'
+import { showLoading, showToast } from '../host/dialogs'
+import { HttpFailure } from '../host/http'
 import { useUpload } from './useUpload'
 
-vi.mock('../host/dialogs', () => ({ showToast: vi.fn() }))
+const release = vi.fn()
+vi.mock('../host/dialogs', () => ({ showToast: vi.fn(), showLoading: vi.fn(() => release) }))
+beforeEach(() => vi.clearAllMocks())
 
 const toasts = () => vi.mocked(showToast).mock.calls.map(([text]) => text)
-const files = ['a', 'b'].map((name) => new File([name], name))
+const files = (names: string) => [...names].map((name) => new File([name], name))
 
-function uploadWith(send: (file: File) => Promise<string>) {
+function uploadWith(send: (file: File) => Promise<string>, choose = async () => files('abc')) {
   const sent = vi.fn()
   const service = { send, addressOf: String }
-  return { sent, ...useUpload({ choose: async () => files, service: () => service, sent }) }
+  return { sent, ...useUpload({ choose, service: () => service, sent, toast: '上传成功' }) }
 }
 
-beforeEach(() => vi.mocked(showToast).mockClear())
-
-test('a refusal is told in the words of the service; what was taken before it stays', async () => {
+test.each([
+  ['', 'abc', '上传成功'],
+  ['b', 'ac', '已上传2个，1个失败：文件过大'],
+  ['abc', '', '文件过大'],
+])('with "%s" refused, "%s" are kept and one toast tells it', async (refused, kept, told) => {
   const { start, sent, busy } = uploadWith(async ({ name }) => {
-    if (name === 'b') throw new UploadRefusal('文件过大')
-    return `id-${name}`
+    if (refused.includes(name)) throw new Refusal('文件过大')
+    return name
   })
   await start()
-  expect(sent.mock.calls).toEqual([['id-a', files[0]]])
-  expect(toasts()).toEqual(['文件过大'])
+  expect(sent.mock.calls.map(([name]) => name)).toEqual([...kept])
+  expect(toasts()).toEqual([told])
+  expect([showLoading, release].map((each) => vi.mocked(each).mock.calls.length)).toEqual([1, 1])
   expect(busy.value).toBe(false)
 })
 
-test('a tap during an upload sends nothing', async () => {
-  const send = vi.fn(() => new Promise<string>(() => {}))
-  const { start, busy } = uploadWith(send)
-  void start()
-  await vi.waitFor(() => expect(busy.value).toBe(true))
-  await start()
+test('without an answer the other files are not tried', async () => {
+  const send = vi.fn(() => Promise.reject(new HttpFailure('request:fail timeout')))
+  await uploadWith(send).start()
   expect(send).toHaveBeenCalledOnce()
+  expect(toasts()).toEqual(['上传失败'])
+})
+
+test('a second tap opens no second choice, before and during the upload', async () => {
+  let choose!: (chosen: File[]) => void
+  const offer = vi.fn(() => new Promise<File[]>((resolve) => (choose = resolve)))
+  const { start, progress } = uploadWith(() => new Promise<string>(() => {}), offer)
+  void start()
+  await start()
+  choose(files('a'))
+  await vi.waitFor(() => expect(progress.value).toBe(0))
+  await start()
+  expect(offer).toHaveBeenCalledOnce()
   expect(toasts()).toEqual(['还有个文件玩命处理中，请稍候..'])
 })

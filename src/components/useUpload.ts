@@ -1,5 +1,6 @@
-import { computed, ref } from 'vue'
-import { showToast } from '../host/dialogs'
+import { ref } from 'vue'
+import { endFailure, Refusal } from '../common/failures'
+import { showLoading, showToast } from '../host/dialogs'
 import { uploadFailure } from './uploads'
 import type { FileService } from './uploads'
 
@@ -15,37 +16,70 @@ export interface UploadOptions {
   refuse?: (file: File) => string | undefined
   /** Runs for every file that the service has taken. */
   sent: (kept: string, file: File) => unknown
+  /** Covers the page until the last file is there, so that no form is sent without it. */
+  mask?: string
+  /** What the member reads when every file was taken. */
+  toast?: string
 }
 
 /**
- * Choose, prepare and send, one file after the other. Until the last has been answered a further tap
- * only gets a toast; a refused file is told with the service's words and changes nothing.
+ * Choose, prepare and send, one file after the other; from the tap on, further taps open no second
+ * choice. A refused file changes nothing and doesn't hold up the others. One toast at the end tells
+ * how it went.
  */
-export function useUpload({ choose, service, prepare, refuse, sent }: UploadOptions) {
+export function useUpload(options: UploadOptions) {
+  const { choose, service, prepare, refuse, sent, mask = '上传中,请稍后...', toast } = options
+  const busy = ref(false)
   /** Percent of the file on its way; null while none is. */
   const progress = ref<number | null>(null)
 
   async function start(): Promise<void> {
     if (progress.value !== null) return showToast(BUSY, { duration: 2000 })
-    const files = await choose()
-    if (files.length === 0) return
+    if (busy.value) return
+    busy.value = true
     try {
-      for (const file of files) await send(file)
+      const files = await choose()
+      if (files.length > 0) await sendAll(files)
     } catch (reason) {
-      showToast(uploadFailure(reason), { duration: 2500 })
+      endFailure(reason)
     } finally {
-      progress.value = null
+      busy.value = false
     }
+  }
+
+  async function sendAll(files: File[]): Promise<void> {
+    const release = showLoading(mask)
+    const failures = new Set<string>()
+    let taken = 0
+    for (const file of files) {
+      try {
+        await send(file)
+        taken += 1
+      } catch (reason) {
+        failures.add(uploadFailure(reason))
+        // Where no answer comes, the next file would only wait as long.
+        if (!(reason instanceof Refusal)) break
+      }
+    }
+    progress.value = null
+    release()
+    if (failures.size > 0) tellFailures([...failures].join('，'), taken, files.length - taken)
+    else if (toast) showToast(toast)
   }
 
   async function send(chosen: File): Promise<void> {
     progress.value = 0
     const file = prepare ? await prepare(chosen) : chosen
     const refusal = refuse?.(file)
-    if (refusal) return showToast(refusal, { duration: 2000 })
+    if (refusal) throw new Refusal(refusal)
     const kept = await service().send(file, (part) => (progress.value = Math.floor(part * 100)))
     await sent(kept, file)
   }
 
-  return { start, progress, busy: computed(() => progress.value !== null) }
+  return { start, progress, busy }
+}
+
+function tellFailures(reasons: string, taken: number, failed: number): void {
+  const text = taken > 0 ? `已上传${taken}个，${failed}个失败：${reasons}` : reasons
+  showToast(text, { duration: 2500 })
 }

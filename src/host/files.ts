@@ -6,6 +6,7 @@ import { coverPages } from './covers'
 
 const LONGEST_SIDE = 1920
 const QUALITY = 0.8
+const DOUBLE_TAP = 1000
 
 export type Source = 'album' | 'camera'
 
@@ -38,8 +39,12 @@ function choose(
       window.removeEventListener('pointerdown', finishSoon, true)
       resolve([...(input.files ?? [])])
     }
-    // Older browsers don't tell that the choice was left; who touches the app again has left it.
-    const finishSoon = () => void setTimeout(finish, 1000)
+    // Older browsers don't tell that the choice was left; who touches the app again has left it,
+    // unless it is the second half of a double tap.
+    const openedAt = Date.now()
+    const finishSoon = () => {
+      if (Date.now() - openedAt > DOUBLE_TAP) setTimeout(finish, 1000)
+    }
     input.addEventListener('change', finish)
     input.addEventListener('cancel', finish)
     window.addEventListener('pointerdown', finishSoon, true)
