@@ -46,3 +46,20 @@ test('the back key closes a dialog before its page, and the page below is where 
   await page.waitForURL(/home/)
   await expect.poll(() => scroller.evaluate((element) => element.scrollTop)).toBe(scrolled)
 })
+
+test('the back key never leaves the app while something lies over the lowest page', async () => {
+  const page = await app.open('pages/nowhere', '13800000001')
+  await page.getByText('页面不存在').waitFor()
+  const invitation = page.getByText('请扫描二维码下载岚川大宗APP')
+  for (let time = 0; time < 2; time++) {
+    await page.getByRole('button', { name: '商品交易' }).tap()
+    await invitation.waitFor()
+    await page.goBack()
+    await invitation.waitFor({ state: 'hidden' })
+  }
+  await page.getByRole('button', { name: '咨询答疑' }).tap()
+  await page.getByText('即将开放').waitFor()
+  await page.goBack()
+  await page.getByRole('button', { name: '商品交易' }).waitFor()
+  expect(page.url()).toContain('home')
+})
