@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import { expect, test } from 'vitest'
+import { ref } from 'vue'
 import { onPage } from './onPage.testing'
 import { usePagedList } from './usePagedList'
 import type { RowPage } from './usePagedList'
@@ -37,7 +38,7 @@ test.each([
   expect(asked).toHaveLength(sizes.length)
 })
 
-test('keeps its rows after a failure and asks the same page again', async () => {
+test('keeps its rows after a failure and asks the page that failed again', async () => {
   const { asked, load } = service()
   const list = onPage(() => usePagedList({ load }))
   void list.refresh()
@@ -52,8 +53,35 @@ test('keeps its rows after a failure and asks the same page again', async () => 
   void list.more()
   asked[2]!.answer({ data: [3, 4], count: 4 })
   await settled()
-  expect(asked[2]!.page).toBe(2)
   expect(list).toMatchObject({ rows: [1, 2, 3, 4], status: 'noMore', failed: false })
+
+  void list.refresh()
+  asked[3]!.fail()
+  await settled()
+  void list.retry()
+  asked[4]!.answer({ data: [0, 1], count: 5 })
+  await settled()
+  expect(list.rows).toEqual([0, 1])
+  expect(asked.map(({ page }) => page)).toEqual([1, 2, 2, 1, 1])
+})
+
+test('old rows stay for the same question and go with another one', async () => {
+  const { asked, load } = service()
+  const tab = ref('a')
+  const list = onPage(() => usePagedList({ load, question: () => tab.value }))
+  void list.refresh()
+  asked[0]!.answer({ data: [1], count: 1 })
+  await settled()
+  void list.refresh()
+  expect(list.rows).toEqual([1])
+  tab.value = 'b'
+  await settled()
+  expect(asked).toHaveLength(3)
+  expect(list).toMatchObject({ rows: [], status: 'loading' })
+  asked[1]!.answer({ data: [1], count: 1 })
+  asked[2]!.answer({ data: null })
+  await settled()
+  expect(list).toMatchObject({ rows: [], status: 'empty' })
 })
 
 test('drops the answer of an overtaken request', async () => {
