@@ -1,6 +1,18 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { firstFailure } from '../../../../components/useSubmit'
 import { addressChecks, olderBook, presentBook } from './addressBooks'
+
+vi.mock('../../../../services/areas', async (original) => ({
+  ...(await original<object>()),
+  getCityList: () => areas,
+}))
+const areas = [
+  {
+    label: '青禾省',
+    children: [{ label: '云岭市', children: [{ label: '松溪县' }] }, { label: '白鹭洲' }],
+  },
+  { label: '滨海特别市' },
+]
 
 const present = {
   LINKMAN: '林青山',
@@ -26,6 +38,18 @@ test.each([
   [presentBook, present, undefined],
   [olderBook, { ...older, province: '' }, '请选择所属地区!'],
   [olderBook, older, undefined],
+  [olderBook, { ...older, province: '青禾省', city: '云岭市' }, '请选择所属地区!'],
+  [olderBook, { ...older, province: '青禾省', city: '白鹭洲' }, undefined],
 ])('%# %o', (book, record, message) => {
   expect(firstFailure(book.read(record), addressChecks)).toBe(message)
+})
+
+test.each([
+  ['1', '1'],
+  [true, '1'],
+  ['0', '0'],
+  [0, '0'],
+  ['', '0'],
+])('an older address with isDefault %j', (isDefault, read) => {
+  expect(olderBook.read({ isDefault }).isDefault).toBe(read)
 })

@@ -1,9 +1,11 @@
 /** The two books of delivery addresses. They differ in their records; their pages are the same. */
 import { isUnset } from '../../../../common/blank'
+import { same } from '../../../../common/codes'
 import type { ServerRecord } from '../../../../common/http'
 import { isPhoneNumber } from '../../../../common/identity'
 import { transferList } from '../../../../common/records'
 import type { Check } from '../../../../components/useSubmit'
+import { getCityList } from '../../../../services/areas'
 import { $mallR386 } from '../../../../services/market'
 import { $api } from '../../../../services/trading'
 
@@ -103,7 +105,7 @@ export const olderBook: AddressBook = {
     areaNames: [province, city, district],
     areaIds: [],
     detail: address,
-    isDefault: isDefault ? '1' : '0',
+    isDefault: isDefault && !same(isDefault, 0) ? '1' : '0',
   }),
   save({ id, name, phone, areaNames, detail }) {
     const [province, city, district] = areaNames
@@ -119,10 +121,21 @@ export const olderBook: AddressBook = {
   choosesForMember: true,
 }
 
+/** Whether the area tree goes on below the last name. Until it is there, nothing is missing. */
+function endsTooEarly(areaNames: string[]): boolean {
+  let areas = getCityList()
+  for (const name of areaNames.filter(Boolean)) {
+    areas = areas.find(({ label }) => label === name)?.children ?? []
+  }
+  return areas.length > 0
+}
+
 export const addressChecks: Check<Address>[] = [
   [({ name }) => !name, '请填写收货人姓名!'],
   [({ phone }) => !isPhoneNumber(phone), '请输入正确的手机号码!'],
-  // The choice goes down as far as the area does, so the last names may be empty.
-  [({ areaNames, areaIds }) => !areaNames[0] || areaIds.some(isUnset), '请选择所属地区!'],
+  [
+    ({ areaNames, areaIds }) => !areaNames[0] || areaIds.some(isUnset) || endsTooEarly(areaNames),
+    '请选择所属地区!',
+  ],
   [({ detail }) => !detail, '请填写详细地址信息!'],
 ]
