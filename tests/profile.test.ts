@@ -94,21 +94,16 @@ test('the older form hands on what was typed and keeps the bank and the area', a
 
 test('an agreement is accepted after the reading time and its last line', async () => {
   const text = `<html><body><p>${'条款 '.repeat(3000)}</p></body></html>`
-  const openWith = async (key: string) => {
-    const page = await app.open()
-    await page.evaluate(
-      ([html, query]) => {
-        localStorage.setItem('pageOption4agreement', JSON.stringify({ html }))
-        location.hash = `#/pages/agreement?params=${query}`
-      },
-      [text, encodeURIComponent(JSON.stringify({ title: '承诺书', key, readingTime: '1.9' }))],
-    )
-    await page.getByText('条款').last().waitFor()
-    return page
-  }
-  expect(await (await openWith('token')).getByRole('button', { name: /同意/ }).count()).toBe(0)
-
-  const page = await openWith('my-consent')
+  // A key that the app itself uses must not harm it.
+  const query = { title: '承诺书', key: 'userInfo', readingTime: '1.9' }
+  const page = await app.open()
+  await page.evaluate(
+    ([html, params]) => {
+      localStorage.setItem('pageOption4agreement', JSON.stringify({ html }))
+      location.hash = `#/pages/agreement?params=${params}`
+    },
+    [text, encodeURIComponent(JSON.stringify(query))],
+  )
   await page.getByRole('button', { name: '(1)我已阅读并同意' }).waitFor()
   const agree = button(page, '我已阅读并同意')
   await agree.waitFor()
@@ -118,7 +113,8 @@ test('an agreement is accepted after the reading time and its last line', async 
   await agree.tap()
   await page.waitForURL(/mall-r386\/home/)
   const kept = await page.evaluate(() => ({ ...localStorage }))
-  expect(kept).toMatchObject({ 'my-consent': '"1"' })
+  expect(kept).toMatchObject({ 'consent:userInfo': '"1"' })
+  expect(kept).not.toHaveProperty('userInfo')
   expect(kept).not.toHaveProperty('pageOption4agreement')
 })
 

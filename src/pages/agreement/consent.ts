@@ -3,42 +3,13 @@ import { getStored, setStored } from '../../host/storage'
 
 const CONSENT = '1'
 
-/** What the app itself keeps. A link from outside must not be able to overwrite it. */
-const OWN_KEYS = new Set([
-  'token',
-  'userInfo',
-  'account',
-  'localAuthorCode',
-  'thirdLoginInfo',
-  'isPermissionShow',
-  'choosePermission',
-  'isCameraApply',
-  'isStorageApply',
-  'permissionListener',
-  'guide',
-  'isAllowedPrivacy',
-  'reg-agreement',
-  'save-account',
-  'save-pwd',
-  'saveLoginInfo',
-  'tab-params',
-  'pageOption4agreement',
-  'rawMeterialOrderItemData',
-  'APPIDOBJ',
-  'applicants_APPID',
-  'ws-login-status',
-  'im-data',
-  'device-id',
-])
-
-export function mayHoldConsent(key: string): boolean {
-  return key !== '' && !OWN_KEYS.has(key) && !/^IM\.session|cached-image/.test(key)
-}
+/** Links from outside choose keys too; apart from the app's own, theirs can overwrite nothing. */
+const storageKey = (key: string) => `consent:${key}`
 
 export function hasConsent(key: string): boolean {
-  return getStored(key) === CONSENT
+  return getStored(storageKey(key)) === CONSENT
 }
 
 export function keepConsent(key: string): void {
-  setStored(key, CONSENT)
+  setStored(storageKey(key), CONSENT)
 }
