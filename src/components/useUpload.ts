@@ -20,6 +20,8 @@ export interface UploadOptions {
   mask?: string
   /** What the member reads when every file was taken. */
   toast?: string
+  /** Tells what failed: in a toast, unless it says otherwise. */
+  tell?: (failures: string) => unknown
 }
 
 /**
@@ -28,7 +30,8 @@ export interface UploadOptions {
  * how it went.
  */
 export function useUpload(options: UploadOptions) {
-  const { choose, service, prepare, refuse, sent, mask = '上传中,请稍后...', toast } = options
+  const { choose, service, prepare, refuse, sent, toast } = options
+  const { mask = '上传中,请稍后...', tell = tellInToast } = options
   const busy = ref(false)
   /** Percent of the file on its way; null while none is. */
   const progress = ref<number | null>(null)
@@ -63,7 +66,9 @@ export function useUpload(options: UploadOptions) {
     }
     progress.value = null
     release()
-    if (failures.size > 0) tellFailures([...failures].join('，'), taken, files.length - taken)
+    const reasons = [...failures].join('，')
+    if (taken === 0) tell(reasons)
+    else if (reasons) tell(`已上传${taken}个，${files.length - taken}个失败：${reasons}`)
     else if (toast) showToast(toast)
   }
 
@@ -79,7 +84,6 @@ export function useUpload(options: UploadOptions) {
   return { start, progress, busy }
 }
 
-function tellFailures(reasons: string, taken: number, failed: number): void {
-  const text = taken > 0 ? `已上传${taken}个，${failed}个失败：${reasons}` : reasons
-  showToast(text, { duration: 2500 })
+function tellInToast(failures: string): void {
+  showToast(failures, { duration: 2500 })
 }
