@@ -17,6 +17,11 @@ export interface FileService {
   addressOf: (kept: string) => string
 }
 
+/** Its addresses hold nothing of the member who asks, so texts that others read may name them. */
+export interface PublicFileService extends FileService {
+  isPublic: true
+}
+
 const UPLOAD_FAILED = '上传失败'
 
 /** What the member reads when a file couldn't be sent. */
@@ -125,8 +130,11 @@ export function avatars(): FileService {
 }
 
 /** Pictures and videos of industry, association and complaint records, kept as their address. */
-export function administrationFiles(url = $conf.URL_WEB_ROOT + $conf.ZIRO_IMG_UPLOAD): FileService {
+export function administrationFiles(
+  url = $conf.URL_WEB_ROOT + $conf.ZIRO_IMG_UPLOAD,
+): PublicFileService {
   return {
+    isPublic: true,
     send: sender({ url, read: ({ code, data }) => same(code, 200) && data?.url }),
     addressOf: (kept) => kept,
   }
