@@ -1,19 +1,17 @@
 import { computed, ref } from 'vue'
 import { getFullDate } from '../common/dates'
-import { deviceName } from '../common/launch'
 import { showActionSheet } from '../host/dialogs'
 import { choosePictures, compressImage, previewImage } from '../host/files'
 import { onPageShow } from '../host/pageHooks'
 import { getStored, setStored } from '../host/storage'
 import { $store } from '../store'
-import { requestPermissionAll } from '../store/permissions'
 import { avatars } from './uploads'
 import { useUpload } from './useUpload'
 
 /** The signed-in member's picture, and what a tap on it offers: to look at it, to choose another. */
 export function useAvatar() {
   // The address changes once a day and with each new picture, or the phone would keep the old one.
-  const day = ref('')
+  const day = ref(getFullDate())
   const changedAt = ref(getStored<number>('avatarChangedAt') ?? '')
   onPageShow(() => (day.value = getFullDate()))
 
@@ -23,7 +21,8 @@ export function useAvatar() {
   })
 
   const { start: choose, progress } = useUpload({
-    choose: async () => ((await mayTakePictures()) ? choosePictures() : []),
+    // The phone itself asks whether it may take pictures; a question before would cost the tap.
+    choose: choosePictures,
     service: avatars,
     prepare: compressImage,
     mask: '上传照片中',
@@ -37,9 +36,4 @@ export function useAvatar() {
   }
 
   return { address, progress, offer }
-}
-
-async function mayTakePictures(): Promise<boolean> {
-  if (deviceName !== 'android') return true
-  return (await requestPermissionAll(['CAMERA', 'WRITE_EXTERNAL_STORAGE'])).includes(true)
 }
