@@ -40,7 +40,15 @@ const config = (mode: string): ViteUserConfig => ({
   server: { port: Number(process.env.PORT ?? 5173), host: true },
   test: {
     projects: [
-      { extends: true, test: { name: 'unit', include: ['{src,sandbox}/**/*.test.ts'] } },
+      {
+        extends: true,
+        test: {
+          name: 'unit',
+          include: ['{src,sandbox}/**/*.test.ts'],
+          // Its components bring their styles, which only Vite can read.
+          server: { deps: { inline: ['vant'] } },
+        },
+      },
       {
         extends: true,
         test: {

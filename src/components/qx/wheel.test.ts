@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { buildWheel, readMoment } from './wheel'
+import { buildWheel, momentText, readMoment } from './wheel'
 
 const wheel = (wish: string, start?: string, end?: string, units = 5) =>
   buildWheel(readMoment(wish)!, units, readMoment(start), readMoment(end))
@@ -20,6 +20,18 @@ test.each([
     [2024, 5, 9],
   ],
 ])('%s', (_, { chosen }, moment) => expect(chosen).toEqual(moment))
+
+test.each([
+  ['2024-5-1', '2024-05-01 00:00'],
+  ['20240501', '2024-05-01 00:00'],
+  ['20240501093000', '2024-05-01 09:30'],
+  ['2024-05', undefined],
+  ['长期', undefined],
+  [null, undefined],
+])('%s is read as %s', (text, expected) => {
+  const moment = readMoment(text)
+  expect(moment && momentText(moment)).toBe(expected)
+})
 
 test.each([
   ['the first day', '2024-05-01 09:00', 8, 23],

@@ -12,9 +12,13 @@ export interface Wheel {
 const LOWEST = [1900, 1, 1, 0, 0]
 const HIGHEST = [2100, 12, 31, 23, 59]
 
-/** The moment of a text like "2024-05-01 09:30"; nothing for a text without a whole date. */
-export function readMoment(text = ''): Moment | undefined {
-  const numbers = (text.match(/\d+/g) ?? []).map(Number)
+/**
+ * The moment of a text like "2024-05-01 09:30" or "20240501093000"; nothing for a text without a
+ * whole date.
+ */
+export function readMoment(text?: string | null): Moment | undefined {
+  const parted = (text ?? '').replace(/^(\d{4})(\d\d)(\d\d)(\d\d)?(\d\d)?\d*/, '$1 $2 $3 $4 $5 ')
+  const numbers = (parted.match(/\d+/g) ?? []).map(Number)
   return numbers.length < 3 ? undefined : [...numbers, 0, 0].slice(0, 5)
 }
 
@@ -45,3 +49,9 @@ function numbersBetween(lowest: number, highest: number): number[] {
 }
 
 export const twoDigits = (value: number) => String(value).padStart(2, '0')
+
+/** "yyyy-MM-dd", followed by " hh:mm" where the moment has them. */
+export function momentText([year, month, day, ...time]: Moment): string {
+  const date = [year!, month!, day!].map(twoDigits).join('-')
+  return time.length > 0 ? `${date} ${time.map(twoDigits).join(':')}` : date
+}
