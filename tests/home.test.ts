@@ -1,8 +1,18 @@
+import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { useApp } from './app'
 
 const app = useApp()
 const PERSON = '13800000001'
+
+async function pullDown(page: Page) {
+  const phone = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
+    phone.send('Input.dispatchTouchEvent', { type, touchPoints: y ? [{ x: 180, y }] : [] })
+  await touch('touchStart', 200)
+  for (const y of [260, 330, 400]) await touch('touchMove', y)
+  await touch('touchEnd')
+}
 
 test('the home tab leads a member to sections, the companion app and new listings', async () => {
   const page = await app.open('', PERSON)
@@ -47,4 +57,20 @@ test('every entry asks a guest to sign in', async () => {
     await page.waitForURL(/mall-r386\/home/)
   }
   expect(await page.evaluate(() => localStorage.getItem('tab-params'))).toBeNull()
+})
+
+test('what a market refuses is no empty market: a pull or a tap brings it', async () => {
+  await app.next({ match: 'memberInvestAttractProjectType/list', status: 502, times: 2 })
+  await app.next({ match: 'frontSelectForestTypeList', reply: { code: 500, msg: '系统繁忙' } })
+  const page = await app.open()
+  const block = (name: string) =>
+    page.locator('section', { has: page.getByRole('heading', { name }) })
+  const retry = block('招商引资').getByRole('button', { name: '加载失败，点此重试' })
+  await retry.waitFor()
+  expect(await block('运营中心').count()).toBe(0)
+
+  await pullDown(page)
+  await block('运营中心').getByRole('listitem').first().waitFor()
+  await retry.tap()
+  await block('招商引资').getByRole('listitem').first().waitFor()
 })

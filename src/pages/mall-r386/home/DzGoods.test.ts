@@ -14,6 +14,8 @@ vi.mock('../../../host/device', async (original) => ({
   openOutside: vi.fn(),
 }))
 
+const goods = [{ cname: '板材', warename: '板材', price: '2350', pic_url: '/a', pictureurl: '/a' }]
+const appUrl = 'https://companion/download'
 const settled = () => new Promise((resolve) => setTimeout(resolve))
 
 test.each([
@@ -27,15 +29,11 @@ test.each([
 ] as const)(
   '%s shows the first category once there is one',
   async (subTitle, name, path, price) => {
-    const goods = [
-      { cname: '板材', warename: '板材', price: '2350', pic_url: '/a', pictureurl: '/a' },
-    ]
     const ask = vi
       .spyOn(showcase, name)
       .mockResolvedValue(name === 'queryDzMallGoods' ? goods : { data: { items: goods } })
     const page = document.createElement('div')
     const given = reactive({ categoryList: [] as { cno: string; cname: string }[] })
-    const appUrl = 'https://companion/download'
     createApp(() => h(DzGoods, { subTitle, appUrl, ...given })).mount(page)
     await settled()
     expect(page.textContent).toBe('')
@@ -55,3 +53,17 @@ test.each([
     expect(openOutside).toHaveBeenCalledWith(appUrl)
   },
 )
+
+test('categories that are there from the beginning are offered at once', async () => {
+  const ask = vi.spyOn(showcase, 'queryGoodsDZAPP').mockResolvedValue({ data: { items: goods } })
+  ask.mockClear()
+  const page = document.createElement('div')
+  const categoryList = [{ cno: '1', cname: '木材' }]
+  createApp(DzGoods, { subTitle: '大宗商品', appUrl, categoryList }).mount(page)
+  await settled()
+  expect(page.querySelector('h2')?.textContent).toContain('大宗商品')
+  expect(ask).not.toHaveBeenCalled()
+  page.querySelector<HTMLElement>('[aria-pressed=true]')!.click()
+  await settled()
+  expect(page.querySelector('li')?.textContent).toContain('板材')
+})

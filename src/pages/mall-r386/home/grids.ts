@@ -1,7 +1,7 @@
 /** The category grids of the home tab and of the showcase. */
 import { reactive } from 'vue'
 import { same } from '../../../common/codes'
-import { endFailure } from '../../../common/failures'
+import { accepted, endFailure } from '../../../common/failures'
 import { readGoodsPage } from '../../../common/goods'
 import type { Goods } from '../../../common/goods'
 import { investment } from '../../../services/market/investment'
@@ -13,6 +13,9 @@ import type { OperatingCentre, Project, RawMaterial } from './cards'
 import type { Category, GridPlan } from './useCategoryGrid'
 
 const SHOWN = 6
+
+/** Refusals show in the grid itself; a dialog as the app starts would be in the way. */
+const answered = <Reply>(asked: Promise<Reply>) => accepted(asked, 200, () => {})
 const LISTINGS = 'pages/mall-r386/equity-trading/gp-project-list'
 
 /** The categories below one of the trading service's own. */
@@ -104,7 +107,7 @@ export const investmentProjects: GridPlan<Project> = {
   title: '招商引资',
   more: { route: 'pages/mall-r386/invest-attract/list' },
   async categories() {
-    const { data } = await investment.queryInvestAttractDict({ status: 1 })
+    const { data } = await answered(investment.queryInvestAttractDict({ status: 1 }))
     return (data?.records ?? []).map(
       ({ projectTypeId, projectTypeName }: Record<string, string>) => ({
         id: projectTypeId,
@@ -113,12 +116,13 @@ export const investmentProjects: GridPlan<Project> = {
     )
   },
   async rows(chosen, types) {
-    const { data } = await showcase.queryNewProjects({
+    const query = {
       current: 1,
       size: SHOWN,
       groundingStatus: '1',
       projectTypeId: chosen?.id ?? '',
-    })
+    }
+    const { data } = await answered(showcase.queryNewProjects(query))
     return publishedProjects(data?.records ?? [], types)
   },
   card: cards.projectCard,
@@ -144,14 +148,14 @@ export function publishedProjects(
 export const operatingCentres: GridPlan<OperatingCentre> = {
   title: '运营中心',
   async categories() {
-    const { code, data } = await showcase.queryOperatingCenterTypeList()
-    return code === 200 ? (data ?? []) : undefined
+    const { data } = await answered(showcase.queryOperatingCenterTypeList())
+    return data ?? []
   },
   async rows(_, [firstKind]) {
     if (!firstKind) return undefined
     const query = { type: firstKind.id, page: 1, pageSize: SHOWN }
-    const { code, data } = await showcase.queryOperatingCenterGoodsList(query)
-    return code === 200 && data ? (data.records ?? []) : undefined
+    const { data } = await answered(showcase.queryOperatingCenterGoodsList(query))
+    return data?.records ?? []
   },
   card: cards.centreCard,
   cardHeight: 121,

@@ -25,7 +25,7 @@ function market(plan: Partial<GridPlan<string>> = {}) {
 }
 const settled = () => new Promise((resolve) => setTimeout(resolve))
 
-test('shows the rows of the latest choice, whichever answer comes last', async () => {
+test('shows the rows of the latest choice, whatever comes of an earlier one', async () => {
   const { grid, asked } = market()
   void grid.load()
   await settled()
@@ -34,10 +34,10 @@ test('shows the rows of the latest choice, whichever answer comes last', async (
   asked[2]!.answer(['tea'])
   await settled()
   asked[1]!.answer(['bamboo'])
-  asked[0]!.answer(['everything'])
+  asked[0]!.refuse()
   await settled()
   expect(asked.map(({ id }) => id)).toEqual([undefined, 'a', 'b'])
-  expect(grid).toMatchObject({ selected: 1, rows: ['tea'], awaitsRows: false })
+  expect(grid).toMatchObject({ selected: 1, rows: ['tea'], awaitsRows: false, failed: false })
 })
 
 test.each([

@@ -55,13 +55,9 @@ export function useCategoryGrid<Row>(plan: GridPlan<Row>) {
     load,
     loadCategories,
     choose,
+    retry: () => (grid.categories.length > 0 ? choose(grid.selected) : load()),
   })
   let lastAsked = 0
-
-  function onFailure(reason: unknown) {
-    grid.failed = true
-    endFailure(reason)
-  }
 
   async function load() {
     grid.failed = false
@@ -75,18 +71,25 @@ export function useCategoryGrid<Row>(plan: GridPlan<Row>) {
   async function loadCategories(): Promise<boolean> {
     grid.selected = -1
     grid.awaitsCategories = true
-    const categories = await plan.categories().catch(onFailure)
+    const categories = await plan.categories().catch((reason) => {
+      grid.failed = true
+      endFailure(reason)
+    })
     if (categories) grid.categories = categories
     grid.awaitsCategories = false
     return Boolean(categories)
   }
 
-  /** Only the latest choice counts: the answer to an earlier one is dropped. */
+  /** Only the latest choice counts: what comes of an earlier one is dropped. */
   async function loadRows() {
     const asked = ++lastAsked
     if (plan.emptied) grid.rows = []
     grid.awaitsRows = true
-    const rows = await plan.rows(grid.categories[grid.selected], grid.categories).catch(onFailure)
+    const chosen = grid.categories[grid.selected]
+    const rows = await plan.rows(chosen, grid.categories).catch((reason) => {
+      if (asked === lastAsked) grid.failed = true
+      endFailure(reason)
+    })
     if (asked !== lastAsked) return
     if (rows) grid.rows = rows
     grid.awaitsRows = false
