@@ -72,9 +72,10 @@ test.each([
   expect(firstFailure(profile, organisationChecks)).toBe(organisation)
 })
 
-test('areas are read from the province down', () => {
-  const areaOf = (name?: string) => readOlderProfile({ AREANAME_FULL: name }).ssx
-  expect(areaOf('松溪县-云岭市 - 青禾省-中国')).toBe('青禾省云岭市松溪县')
-  expect(areaOf('云岭市-青禾省')).toBe('云岭市-青禾省')
-  expect(areaOf()).toBe('')
+test.each([
+  ['松溪县-云岭市 - 青禾省-中国', '青禾省云岭市松溪县'],
+  ['云岭市-青禾省', '云岭市-青禾省'],
+  [undefined, ''],
+])('the area %s is read from the province down', (AREANAME_FULL, names) => {
+  expect(readOlderProfile({ AREANAME_FULL }).ssx).toBe(names)
 })
