@@ -74,9 +74,20 @@ test('a new person sends the profile in, is rejected, mends it and sends it agai
   expect(await front.getAttribute('src')).not.toBe(before)
 })
 
-test('the older form hands on what was typed and keeps the bank and the area', async () => {
+test('the older form opens with the data, hands on what was typed and keeps the rest', async () => {
   const page = await app.open(`${MINE}/userInfo`, MEMBER)
+  await page.getByText('周雨禾').waitFor()
+  const refusal = { result: '999999', msg: '系统繁忙' }
+  await app.next({ match: 'MT1120', reply: refusal })
   await button(page, '编辑').tap()
+  await button(page, '确定').tap()
+  expect(await page.getByLabel('姓名').count()).toBe(0)
+  expect(await button(page, '继续上传证件图片').count()).toBe(0)
+
+  await page.goBack()
+  await app.next({ match: 'MO1002', reply: refusal })
+  await button(page, '编辑').tap()
+  await button(page, '确定').tap()
   const name = '周雨禾 & "茶"?100%/#'
   await expect.poll(() => page.getByLabel('姓名').last().inputValue()).toBe('周雨禾')
   await page.getByLabel('姓名').last().fill(name)
