@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { isComplete, pathTo, resultOf } from './cascade'
+import { isComplete, pathNamed, pathTo, resultOf } from './cascade'
 import type { CascadeNode } from './cascade'
 
 const county: CascadeNode = { label: '青山县', value: '520101', children: [] }
@@ -35,6 +35,16 @@ test('a value leads to its path, as number or text alike', () => {
   expect(pathTo([province], '99')).toEqual([])
   expect(pathTo([{ label: '全部', value: '' }], '')).toEqual([])
 })
+
+test.each([
+  ['青禾省翠屏市青山县', [province, city, county]],
+  ['青禾省 / 翠屏市', [province, city]],
+  ['青禾省-翠屏市-别处', [province, city]],
+  ['别处', []],
+  ['', []],
+])('the names "%s" lead as far as the tree knows them', (names, expected) =>
+  expect(pathNamed([province], names)).toEqual(expected),
+)
 
 test('a result names the nodes that have a value, 0 and the empty text included', () => {
   const unnamed: CascadeNode = { label: '不限' }

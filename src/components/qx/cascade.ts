@@ -46,3 +46,10 @@ export function pathTo(nodes: CascadeNode[], value: string | number): CascadeNod
   }
   return []
 }
+
+/** The way down to the area that a text like "青禾省-翠屏市" names, as far as the tree knows it. */
+export function pathNamed(nodes: CascadeNode[], names: string): CascadeNode[] {
+  const text = names.replace(/^[^\p{L}\d]+/u, '')
+  const node = nodes.find(({ label }) => label && text.startsWith(label))
+  return node ? [node, ...pathNamed(node.children ?? [], text.slice(node.label.length))] : []
+}
