@@ -8,6 +8,7 @@ import { topPage } from '../host/pageStack'
 import ChoiceField from './ChoiceField.vue'
 import DateField from './DateField.vue'
 import { startTestPages } from './onPage.testing'
+import RichEditor from './RichEditor.vue'
 import TextField from './TextField.vue'
 
 startTestPages({ route: 'home' })
@@ -69,4 +70,14 @@ test('a choice field marks the present choice without reporting it, and keeps co
   expect(update).not.toHaveBeenCalled()
   button('身份证')!.click()
   expect(update).toHaveBeenCalledExactlyOnceWith(1)
+})
+
+test('a rich text that the record has not got yet is an empty one', async () => {
+  const { screen, value } = show<string | null>(RichEditor, null)
+  const area = screen.querySelector('[role=textbox]')!
+  expect(area.innerHTML).toBe('')
+  value.value = '<p>林龄</p>'
+  await vi.waitFor(() => expect(area.textContent).toBe('林龄'))
+  value.value = null
+  await vi.waitFor(() => expect(area.innerHTML).toBe(''))
 })

@@ -1,4 +1,4 @@
-import { ref } from 'vue'
+import { onScopeDispose, ref } from 'vue'
 import { endFailure, Refusal } from '../common/failures'
 import { showLoading, showToast } from '../host/dialogs'
 import { uploadFailure } from './uploads'
@@ -35,6 +35,9 @@ export function useUpload(options: UploadOptions) {
   const busy = ref(false)
   /** Percent of the file on its way; null while none is. */
   const progress = ref<number | null>(null)
+  let uncover: (() => void) | undefined
+  // Who leaves the page doesn't wait for its files.
+  onScopeDispose(() => uncover?.(), true)
 
   async function start(): Promise<void> {
     if (progress.value !== null) return showToast(BUSY, { duration: 2000 })
@@ -51,7 +54,7 @@ export function useUpload(options: UploadOptions) {
   }
 
   async function sendAll(files: File[]): Promise<void> {
-    const release = showLoading(mask)
+    uncover = showLoading(mask)
     const failures = new Set<string>()
     let taken = 0
     for (const file of files) {
@@ -65,7 +68,7 @@ export function useUpload(options: UploadOptions) {
       }
     }
     progress.value = null
-    release()
+    uncover()
     const reasons = [...failures].join('，')
     if (taken === 0) tell(reasons)
     else if (reasons) tell(`已上传${taken}个，${files.length - taken}个失败：${reasons}`)
