@@ -27,7 +27,10 @@ test('of actions with one lock only one runs at a time', async () => {
   const lock = ref(false)
   const run = vi.fn(() => settled(5))
   const [save, submit] = onPage(() => [useAction({ run, lock }), useAction({ run, lock })])
-  await Promise.all([save!(), submit!()])
+  const saved = save!()
+  void submit!()
+  expect([submit!.busy, submit!.locked]).toEqual([false, true])
+  await saved
   expect(run).toHaveBeenCalledOnce()
   await submit!()
   expect(run).toHaveBeenCalledTimes(2)

@@ -11,6 +11,8 @@ import type { OpenPage } from '../host/pageStack'
 type Toast = string | ({ text: string } & ToastOptions)
 
 export interface ActionOptions<Subject, Result> {
+  /** What speaks against it, such as a missing field. The member reads that, and nothing runs. */
+  check?: (subject: Subject) => string | undefined
   /** The question before it: its text, or the whole dialog. Without one the action runs at once. */
   ask?: (subject: Subject) => string | DialogOptions
   /** Resolves only with a success: REST replies go through `accepted`. */
@@ -30,6 +32,8 @@ export interface ActionOptions<Subject, Result> {
 export interface Action<Subject> {
   (subject: Subject): Promise<void>
   readonly busy: boolean
+  /** It is busy itself, or another action with the same lock is. */
+  readonly locked: boolean
 }
 
 /**
@@ -41,17 +45,20 @@ export function useAction<Subject = void, Result = unknown>(
   options: ActionOptions<Subject, Result>,
 ): Action<Subject> {
   const page = usePage()
-  const busy = options.lock ?? ref(false)
+  const busy = ref(false)
+  const lock = options.lock ?? ref(false)
 
   async function act(subject: Subject): Promise<void> {
-    if (busy.value) return
-    busy.value = true
+    if (lock.value) return
+    const failure = options.check?.(subject)
+    if (failure) return showToast(failure, { duration: 2000 })
+    lock.value = busy.value = true
     try {
       if (await confirmed(subject)) await carryOut(subject)
     } catch (reason) {
       endFailure(reason)
     } finally {
-      busy.value = false
+      lock.value = busy.value = false
     }
   }
 
@@ -71,7 +78,8 @@ export function useAction<Subject = void, Result = unknown>(
     await leave(page, options.pages)
   }
 
-  return Object.defineProperty(act, 'busy', { get: () => busy.value }) as Action<Subject>
+  const state = { busy: { get: () => busy.value }, locked: { get: () => lock.value } }
+  return Object.defineProperties(act, state) as Action<Subject>
 }
 
 /** Goes back from a page as soon as it is the one shown; one that has been closed needs nothing. */

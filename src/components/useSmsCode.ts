@@ -1,6 +1,5 @@
 import { reactive } from 'vue'
 import { $conf } from '../common/config'
-import { showToast } from '../host/dialogs'
 import { onPageClose } from '../host/pageHooks'
 import { useAction } from './useAction'
 import type { Captcha } from './useCaptcha'
@@ -28,7 +27,7 @@ export function useSmsCode(options: Options) {
   const { check, captcha, toast = { text: '短信验证码发送成功', duration: 2000 }, after } = options
   let timer: ReturnType<typeof setInterval> | undefined
 
-  const request = useAction({ run: send, toast, after: () => (countDown(), after?.()) })
+  const request = useAction({ check, run: send, toast, after: () => (countDown(), after?.()) })
 
   async function send() {
     try {
@@ -43,10 +42,7 @@ export function useSmsCode(options: Options) {
     /** Until another code may be asked for; 0 when one may. */
     secondsLeft: 0,
     async ask() {
-      if (smsCode.secondsLeft > 0) return
-      const failure = check?.()
-      if (failure) showToast(failure)
-      else await request()
+      if (smsCode.secondsLeft === 0) await request()
     },
   })
 

@@ -1,6 +1,5 @@
 import { formChecker } from '../common/formChecker'
 import type { Rule } from '../common/rules'
-import { showToast } from '../host/dialogs'
 import { useAction } from './useAction'
 import type { Action, ActionOptions } from './useAction'
 
@@ -21,7 +20,7 @@ export function firstFailure<Form>(form: Form, checks: Check<Form>[]): string | 
   return typeof message === 'function' ? message(form) : message
 }
 
-interface SubmitOptions<Form, Result> extends Omit<ActionOptions<void, Result>, 'run'> {
+interface SubmitOptions<Form, Result> extends Omit<ActionOptions<void, Result>, 'check' | 'run'> {
   form: Form
   /** Puts what the member has typed in order before it is checked. */
   prepare?: (form: Form) => void
@@ -34,14 +33,12 @@ export function useSubmit<Form, Result = unknown>(
   options: SubmitOptions<Form, Result>,
 ): Action<void> {
   const { form, prepare, checks = [], send } = options
-  const action = useAction<void, Result>({ ...options, run: () => send(form) })
-
-  async function submit(): Promise<void> {
-    if (action.busy) return
-    prepare?.(form)
-    const failure = firstFailure(form, checks)
-    if (failure) showToast(failure, { duration: 2000 })
-    else await action()
-  }
-  return Object.defineProperty(submit, 'busy', { get: () => action.busy }) as Action<void>
+  return useAction<void, Result>({
+    ...options,
+    check() {
+      prepare?.(form)
+      return firstFailure(form, checks)
+    },
+    run: () => send(form),
+  })
 }
