@@ -1,7 +1,11 @@
 import { defineAsyncComponent } from 'vue'
 import type { AsyncComponentLoader, Component } from 'vue'
+import { $auth } from './common/auth'
 import ComingSoon from './components/ComingSoon.vue'
-import PageFailed from './components/PageFailed.vue'
+import PageLoading from './components/PageLoading.vue'
+import { reloadMissingStyles } from './host/device'
+import { showDialog } from './host/dialogs'
+import { back, isTab, switchTab } from './host/pageStack'
 import Home from './pages/mall-r386/home.vue'
 
 /** Files with a small first letter are pages; the others are parts of pages beside them. */
@@ -17,7 +21,7 @@ const contents = new Map<string, Component>([['pages/mall-r386/home', Home]])
 
 /** The content of the page at a route: route pages/x/y is the file src/pages/x/y.vue. */
 export function contentOf(route: string): Component {
-  const content = contents.get(route) ?? contentFrom(files[`./${route}.vue`])
+  const content = contents.get(route) ?? contentFrom(route, files[`./${route}.vue`])
   contents.set(route, content)
   return content
 }
@@ -27,7 +31,26 @@ export function fetchAhead(route: string): void {
   files[`./${route}.vue`]?.().catch(() => {})
 }
 
-function contentFrom(loader: AsyncComponentLoader | undefined): Component {
+function contentFrom(route: string, loader: AsyncComponentLoader | undefined): Component {
   if (!loader) return ComingSoon
-  return defineAsyncComponent({ loader, errorComponent: PageFailed, delay: 0 })
+  return defineAsyncComponent({
+    loader,
+    loadingComponent: PageLoading,
+    async onError(_, retry) {
+      const answer = await showDialog({
+        title: '提示',
+        content: '页面加载失败，请检查网络后重试',
+        confirmText: '重新加载',
+        cancelText: '返回',
+      })
+      if (answer === 'confirm') {
+        reloadMissingStyles()
+        retry()
+      } else {
+        contents.delete(route)
+        if (isTab(route)) switchTab($auth.homeRoute)
+        else back()
+      }
+    },
+  })
 }

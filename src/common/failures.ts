@@ -1,8 +1,23 @@
 /** How failed calls end: what the server's words were, and who tells them to the member. */
-import { showDialog } from '../host/dialogs'
+import { showDialog, showToast } from '../host/dialogs'
 import { HttpFailure } from '../host/http'
 import { same } from './codes'
 import type { Code } from './codes'
+
+const PLAIN_FAILURE = '操作失败，请稍后再试'
+
+/** Words that mark a message as meant for engineers. */
+const TECHNICAL_WORDS =
+  /JDBC|SQL|HESSION|HESSIAN|DS|ERROR|NULL|CONNECT|无法获取连接|异常|未知|执行器|包头/i
+
+export function isTechnical(message: string): boolean {
+  return TECHNICAL_WORDS.test(message)
+}
+
+/** What a transaction rejects with when the server has failed instead of answering. */
+export function statusFailure(code: string, status: number): string {
+  return `API[${code}]: 状态码异常！(${status})`
+}
 
 type Tell = (message: string) => unknown
 
@@ -31,7 +46,7 @@ export async function accepted<Reply>(
   const reply = await asked
   const { code, msg } = Object(reply)
   if (typeof test === 'function' ? test(reply) : same(code, test)) return reply
-  throw new Refusal(msg || '操作失败，请稍后再试', tell)
+  throw new Refusal(msg && !isTechnical(String(msg)) ? String(msg) : PLAIN_FAILURE, tell)
 }
 
 /**
@@ -42,4 +57,10 @@ export async function accepted<Reply>(
 export function endFailure(reason: unknown): void {
   if (reason instanceof Refusal) reason.tell(reason.message)
   else if (reason instanceof Error && !(reason instanceof HttpFailure)) console.error(reason)
+}
+
+/** As `endFailure`, for what a member has asked for: they always read that it has failed. */
+export function endAskedFailure(reason: unknown): void {
+  if (typeof reason === 'string' && reason.startsWith('API[')) showToast(PLAIN_FAILURE)
+  else endFailure(reason)
 }

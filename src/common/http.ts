@@ -9,6 +9,7 @@ import { getStored, removeStored } from '../host/storage'
 import { $store } from '../store'
 import type { Member } from '../store/member'
 import { $conf } from './config'
+import { isTechnical, statusFailure } from './failures'
 import { rejectNoAnswer } from './noAnswer'
 
 /** A record whose fields are the server's. Operations that are read in many places narrow it. */
@@ -57,23 +58,6 @@ export const PLACEHOLDER_IP = '127.0.0.1'
 
 /** Guests may ask these; without a sign-in they are simply empty. */
 const EMPTY_FOR_GUESTS = ['MM1004', 'MM101C', 'MM0142']
-
-/** Words that mark a message as meant for engineers. */
-const TECHNICAL_WORDS = [
-  'JDBC',
-  'SQL',
-  'HESSION',
-  'HESSIAN',
-  'DS',
-  'ERROR',
-  'NULL',
-  'CONNECT',
-  '无法获取连接',
-  '异常',
-  '未知',
-  '执行器',
-  '包头',
-]
 
 export function POST<Data = ServerRecord>(
   code: string,
@@ -142,7 +126,7 @@ async function exchange({ code, params, loading }: Call, token: string): Promise
   })
   done()
   if (answer.status !== 200) {
-    const text = `API[${code}]: 状态码异常！(${answer.status})`
+    const text = statusFailure(code, answer.status)
     console.log(text)
     return Promise.reject(text)
   }
@@ -157,11 +141,6 @@ function firstReply(body: string): Reply {
   } catch {
     return { msg: '' }
   }
-}
-
-function isTechnical(message: string): boolean {
-  const text = message.toUpperCase()
-  return TECHNICAL_WORDS.some((word) => text.includes(word))
 }
 
 function signInAgain(reason: string): Promise<never> {

@@ -1,6 +1,6 @@
 import { ref, watch } from 'vue'
 import type { Ref } from 'vue'
-import { endFailure } from '../common/failures'
+import { endAskedFailure } from '../common/failures'
 import { pause } from '../common/pause'
 import { showDialog, showToast } from '../host/dialogs'
 import type { DialogOptions, ToastOptions } from '../host/dialogs'
@@ -56,7 +56,7 @@ export function useAction<Subject = void, Result = unknown>(
     try {
       if (await confirmed(subject)) await carryOut(subject)
     } catch (reason) {
-      endFailure(reason)
+      endAskedFailure(reason)
     } finally {
       lock.value = busy.value = false
     }

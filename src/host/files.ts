@@ -96,6 +96,7 @@ export async function previewImage(urls: string[], current = urls[0]): Promise<v
   const preview = showImagePreview({
     images: urls,
     startPosition: Math.max(0, urls.indexOf(current ?? '')),
+    closeable: true,
     closeOnPopstate: false,
     onClose: () => uncover(),
   })

@@ -4,6 +4,7 @@
  */
 import { reactive } from 'vue'
 import { $auth } from '../common/auth'
+import { showToast } from '../host/dialogs'
 import { pushPage, setTabBadge, topPage } from '../host/pageStack'
 import { getStored, removeStored, setStored } from '../host/storage'
 import type { Member } from './member'
@@ -91,6 +92,7 @@ export const $store = reactive({
     const now = Date.now() / 1000
     if (now - this.lastLogin < RELOGIN_PAUSE) return
     this.lastLogin = now
+    if (this.hasLogin) showToast('您已经退出，请重新登录', { duration: 2000 })
     this.dropSignIn()
     if (!topPage.value?.record.isLogin) pushPage($auth.loginRoute)
   },
