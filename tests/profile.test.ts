@@ -19,8 +19,8 @@ async function givePicture(page: Page, name: string, file: string) {
 test('a new person sends the profile in, is rejected, mends it and sends it again', async () => {
   const page = await app.open(`${MINE}/my-info`, NEWCOMER)
   await page.getByText('资料待提交').waitFor()
-  await page.getByLabel('用户名称').fill('林小溪')
-  await page.getByText('请选择证件类型').tap()
+  await page.getByRole('textbox', { name: '用户名称', exact: true }).fill('林小溪')
+  await button(page, '证件类型 请选择证件类型').tap()
   await page.getByRole('option', { name: '中华人民共和国身份证' }).tap()
   await page.getByLabel('证件号码').fill('11010519491231002x')
   await page.getByLabel('邮箱').fill('xiaoxi@example.com')
