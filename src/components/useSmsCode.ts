@@ -2,13 +2,14 @@ import { reactive } from 'vue'
 import { $conf } from '../common/config'
 import { onPageClose } from '../host/pageHooks'
 import { useAction } from './useAction'
+import { guardedBy } from './useCaptcha'
 import type { Captcha } from './useCaptcha'
 
 interface Options {
   /** Tests what the request needs; the message of the first failure, if any. */
   check?: () => string | undefined
   send: () => Promise<unknown>
-  /** The captcha that guards the request. A refusal has used it up, so a new picture comes. */
+  /** The captcha that guards the request; a new picture comes for the next one. */
   captcha: Pick<Captcha, 'refresh'>
   toast?: { text: string; duration: number }
   /** What follows a request that succeeded, such as the focus on the code's field. */
@@ -27,16 +28,12 @@ export function useSmsCode(options: Options) {
   const { check, captcha, toast = { text: '短信验证码发送成功', duration: 2000 }, after } = options
   let timer: ReturnType<typeof setInterval> | undefined
 
-  const request = useAction({ check, run: send, toast, after: () => (countDown(), after?.()) })
-
-  async function send() {
-    try {
-      await options.send()
-    } catch (reason) {
-      void captcha.refresh()
-      throw reason
-    }
-  }
+  const request = useAction({
+    check,
+    run: () => guardedBy(captcha, options.send()),
+    toast,
+    after: () => (countDown(), after?.()),
+  })
 
   const smsCode = reactive({
     /** Until another code may be asked for; 0 when one may. */
@@ -52,7 +49,9 @@ export function useSmsCode(options: Options) {
     smsCode.secondsLeft = $conf.SMS_COUNT_DOWN
     timer = setInterval(() => {
       smsCode.secondsLeft = Math.max(0, Math.round((end - Date.now()) / 1000))
-      if (smsCode.secondsLeft === 0) clearInterval(timer)
+      if (smsCode.secondsLeft > 0) return
+      clearInterval(timer)
+      void captcha.refresh()
     }, 1000)
   }
   onPageClose(() => clearInterval(timer))
