@@ -107,14 +107,19 @@ const home = await median(async () => (await measureOpening()).shown)
 const plain = await median(async () => (await measureOpening(servePlain(html))).shown)
 const { opening, growth } = await measurePages()
 
-console.log(`home tab shown            ${home.toFixed(0)} ms`)
-console.log(`plain page shown          ${plain.toFixed(0)} ms`)
-console.log(`home / plain              ${(home / plain).toFixed(2)}      aim: at most 1.5`)
-console.log(`script and style          ${(bytes / 1000).toFixed(0)} KB     aim: at most 100 KB`)
-console.log(`next page opened          ${opening} ms    aim: at most 1000 ms`)
-console.log(
-  `memory after ${OPENED_PAGES} pages     ${(growth * 100).toFixed(0)} % more   aim: at most 5 % more`,
-)
+const figures = [
+  [
+    'home tab shown',
+    `${home.toFixed(0)} ms`,
+    `at most ${(1.5 * plain).toFixed(0)} ms, 1.5 × the plain page`,
+  ],
+  ['script and style for it', `${(bytes / 1000).toFixed(0)} KB`, 'at most 100 KB'],
+  ['next page opened', `${opening} ms`, 'at most 1000 ms'],
+  [`memory after ${OPENED_PAGES} pages`, `${(growth * 100).toFixed(0)} % more`, 'at most 5 % more'],
+] as const
+for (const [name, value, aim] of figures) {
+  console.log(`${name.padEnd(26)}${value.padEnd(12)}aim: ${aim}`)
+}
 
 await browser.close()
 site.close()
