@@ -1,7 +1,7 @@
 /** What the personal centre knows of the signed-in member: counts, unread messages and a role. */
 import { ref, watch } from 'vue'
 import { same } from '../../../common/codes'
-import { endFailure } from '../../../common/failures'
+import { accepted, endFailure } from '../../../common/failures'
 import type { ServerRecord } from '../../../common/http'
 import { $mallR386 } from '../../../services/market'
 import { $api } from '../../../services/trading'
@@ -52,8 +52,10 @@ export function useMemberFigures() {
 const PRICE_REPORTER = 160
 
 async function findRole({ member, figures }: Visit) {
-  const reply = await $mallR386.queryIsShowPriceDetection({ loginName: member.FIRMID })
-  const roles: { roleId: unknown }[] = (same(reply.code, 0) && reply.data) || []
+  const asked = $mallR386.queryIsShowPriceDetection({ loginName: member.FIRMID })
+  // Who is refused has no role there, which is nothing to tell.
+  const { data } = await accepted(asked, 0, () => {})
+  const roles: { roleId: unknown }[] = data ?? []
   if (roles.some(({ roleId }) => same(roleId, PRICE_REPORTER))) figures.reportsPrices = true
 }
 

@@ -2,7 +2,7 @@
 import { reactive, ref } from 'vue'
 import { same } from '../../../../common/codes'
 import { province } from '../../../../common/config'
-import { endFailure } from '../../../../common/failures'
+import { accepted, endFailure } from '../../../../common/failures'
 import type { CascadeNode, CascadeResult } from '../../../../components/qx/cascade'
 import { $mallR386 } from '../../../../services/market'
 import { $store } from '../../../../store'
@@ -28,8 +28,8 @@ export function useMonitorPoint() {
       (await $mallR386.queryUserInfoPriceInfo({ account })) ?? {}
     if (city) Object.assign(point, { city, county, areaCode })
     if (productType) point.productType = productType
-    const { code, data } = await $mallR386.queryDetectionGoodsTypes()
-    if (!same(code, 0)) return
+    // Without types the choice stays empty; the profile can do without it.
+    const { data } = await accepted($mallR386.queryDetectionGoodsTypes(), 0, () => {})
     types.value = (data as ProductType[]).map(({ dictValue, dictLabel }) => ({
       label: dictLabel,
       value: dictValue,
