@@ -88,7 +88,12 @@ test('an organisation completes its directory record and finds it again', async 
     CONNPERSON: '陈立夏',
   })
 
+  await app.next({ match: 'queryForestryIndustryById', drop: true })
   await page.reload()
+  await page.getByRole('alertdialog').getByRole('button').tap()
+  await page.getByText('加载失败，点此重试').waitFor()
+  expect(await page.getByRole('button', { name: '确认' }).count()).toBe(0)
+  await page.getByText('加载失败，点此重试').tap()
   await expect.poll(() => page.getByLabel('姓名', { exact: true }).inputValue()).toBe('何婉清')
   const tags = page.getByRole('checkbox', { checked: true })
   expect(await tags.allInnerTexts()).toEqual(['龙头企业', '林下经济'])
