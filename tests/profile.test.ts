@@ -74,6 +74,23 @@ test('a new person sends the profile in, is rejected, mends it and sends it agai
   expect(await front.getAttribute('src')).not.toBe(before)
 })
 
+test('a name changed for the directory is not changed back, and what was typed before stays', async () => {
+  const page = await app.open(`${MINE}/my-info`, '13800000001')
+  await page.getByLabel('邮箱').fill('typed@example.com')
+  await button(page, '完善资料').tap()
+  await page.getByLabel('用户名称').last().fill('林青峰')
+  await button(page, '确认').tap()
+  await page.getByText('提交成功').waitFor()
+  await app.post('/sandbox/review-profile', { phone: '13800000001' })
+
+  await page.goBack()
+  await expect.poll(() => page.getByLabel('用户名称').inputValue()).toBe('林青峰')
+  await button(page, '提交').tap()
+  await expect.poll(() => app.requests('MT111E')).toHaveLength(2)
+  const [, sent] = await app.requests('MT111E')
+  expect(sent!.params).toMatchObject({ name: '林青峰', EMAIL: 'typed@example.com' })
+})
+
 test('the older form opens with the data, hands on what was typed and keeps the rest', async () => {
   const page = await app.open(`${MINE}/userInfo`, MEMBER)
   await page.getByText('周雨禾').waitFor()

@@ -1,8 +1,14 @@
 import { expect, test } from 'vitest'
 import { firstFailure } from '../../../../components/useSubmit'
 import { readOlderProfile } from './olderProfile'
-import { industryFacts, organisationChecks, personChecks, pictureSlots } from './profile'
-import { readProfile } from './profile'
+import {
+  industryFacts,
+  organisationChecks,
+  personChecks,
+  pictureSlots,
+  readProfile,
+  withChanges,
+} from './profile'
 
 const parameters = {
   OPEN: { ZRR: [{ ID: '101', NAME: '正面' }], QYFR: [{ ID: '203' }, { ID: '204' }] },
@@ -38,6 +44,15 @@ test('only the pictures that are asked for are shown and sent back', () => {
   ])
   expect(pictureSlots(parameters, false).map(({ label }) => label)).toEqual(['正面', '银行卡'])
   expect(pictureSlots({}, true)).toEqual([])
+})
+
+test('an account that has changed elsewhere takes nothing that was typed, and gives the rest', () => {
+  const former = readProfile({ FIRMNAME: '林青', EMAIL: 'a@b.cn' }, false)
+  const now = readProfile({ FIRMNAME: '林青山', EMAIL: 'c@d.cn' }, false)
+  const [front, ...others] = former.pictures
+  const pictures = [{ ...front!, link: '/new' }, ...others]
+  const form = { ...former, email: 'typed@b.cn', pictures }
+  expect(withChanges(now, form, former)).toEqual({ ...now, email: 'typed@b.cn', pictures })
 })
 
 const complete = {

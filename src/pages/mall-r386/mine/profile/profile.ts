@@ -71,6 +71,17 @@ export function readProfile(detail: AccountDetail, ofOrganisation: boolean): Pro
   }
 }
 
+/**
+ * The profile as the account has it now, with what the member has typed since the `former` one came
+ * and has not sent yet.
+ */
+export function withChanges(now: Profile, form: Profile, former: Profile): Profile {
+  const changes = Object.entries(form).filter(
+    ([field, value]) => JSON.stringify(value) !== JSON.stringify(former[field as keyof Profile]),
+  )
+  return { ...now, ...Object.fromEntries(changes) }
+}
+
 // ---------------------------------------------------------------- pictures
 
 /** What persons see until the platform has said what it asks for. */
