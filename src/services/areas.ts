@@ -22,9 +22,16 @@ interface AreaRecord {
 let tree: readonly RegionNode[] = []
 const records = new Map<string, AreaRecord>()
 
-/** Resolves with the shared tree, which is frozen. */
+/** Resolves with the shared tree, which is frozen. Who asks while it is on its way waits for it. */
 export async function queryCityList(): Promise<readonly RegionNode[]> {
   if (tree.length > 0) return tree
+  loading ??= loadTree().finally(() => (loading = undefined))
+  return loading
+}
+
+let loading: Promise<readonly RegionNode[]> | undefined
+
+async function loadTree(): Promise<readonly RegionNode[]> {
   const { values } = await QUERY<{ values?: AreaRecord[] }>('MO1000', { datatype: 'T' })
   tree = regionNodes(values ?? [])
   return tree
