@@ -78,7 +78,7 @@ test('a name changed for the directory is not changed back, and what was typed b
   const page = await app.open(`${MINE}/my-info`, '13800000001')
   await page.getByLabel('邮箱').fill('typed@example.com')
   await button(page, '完善资料').tap()
-  await page.getByLabel('用户名称').last().fill('林青峰')
+  await page.getByLabel('用户名称').nth(1).fill('林青峰')
   await button(page, '确认').tap()
   await page.getByText('提交成功').waitFor()
   await app.post('/sandbox/review-profile', { phone: '13800000001' })
