@@ -5,9 +5,10 @@
 import { showDialog, showLoading } from '../host/dialogs'
 import { request } from '../host/http'
 import { stopPullDown } from '../host/pageStack'
-import { getStored, removeStored } from '../host/storage'
 import { $store } from '../store'
 import type { Member } from '../store/member'
+import { dropRenewalCredentials, renewalCredential } from '../store/renewal'
+import type { RenewalCredential } from '../store/renewal'
 import { $conf } from './config'
 import { isTechnical, statusFailure } from './failures'
 import { rejectNoAnswer } from './noAnswer'
@@ -36,13 +37,6 @@ interface Reply {
   msg: string
   data?: ServerRecord
   appresult?: string
-}
-
-interface OutsideAccount {
-  OPENID?: string
-  LOGINSIGN?: string
-  NICKNAME?: string
-  HEADIMGSRC?: string
 }
 
 const SUCCESS = '000000'
@@ -144,8 +138,7 @@ function firstReply(body: string): Reply {
 }
 
 function signInAgain(reason: string): Promise<never> {
-  removeStored('localAuthorCode')
-  removeStored('thirdLoginInfo')
+  dropRenewalCredentials()
   $store.reLogin()
   return Promise.reject(reason)
 }
@@ -154,7 +147,7 @@ function signInAgain(reason: string): Promise<never> {
 
 /** Signs the member in anew with what the last sign-in left on the device, then asks again. */
 async function renew(call: Call, expired: Reply, mayRenew: boolean): Promise<ServerRecord> {
-  const credential = storedCredential()
+  const credential = renewalCredential()
   if (!credential && EMPTY_FOR_GUESTS.includes(call.code)) return { value: [] }
   if (!credential || !mayRenew || call.code === RENEWAL || call.code === RENEWED_MEMBER) {
     $store.reLogin()
@@ -168,7 +161,7 @@ async function renew(call: Call, expired: Reply, mayRenew: boolean): Promise<Ser
 let renewal: Promise<boolean> | undefined
 
 /** Tells whether the member is signed in again. */
-async function renewSignIn({ key, type, account }: Credential): Promise<boolean> {
+async function renewSignIn({ key, type, account }: RenewalCredential): Promise<boolean> {
   const { token, userInfo } = $store
   const { TOKEN } = await POST(RENEWAL, {
     USERNAME: '',
@@ -186,24 +179,4 @@ async function renewSignIn({ key, type, account }: Credential): Promise<boolean>
   if (userInfo.FIRMID && userInfo.FIRMID !== member.FIRMID) return signInAgain('')
   $store.setUserInfo({ ...member, ...account })
   return true
-}
-
-interface Credential {
-  key: string
-  type: string
-  /** What only the outside account knows of the member. */
-  account?: OutsideAccount
-}
-
-function storedCredential(): Credential | undefined {
-  const authorCode = getStored<string>('localAuthorCode')
-  if (authorCode) return { key: authorCode, type: 'AUTH' }
-  const outside = getStored<OutsideAccount[]>('thirdLoginInfo')?.[0]
-  if (!outside?.OPENID) return undefined
-  const { OPENID, LOGINSIGN, NICKNAME, HEADIMGSRC } = outside
-  return {
-    key: OPENID,
-    type: LOGINSIGN === 'weixin' ? 'WX' : '',
-    account: { LOGINSIGN, NICKNAME, HEADIMGSRC },
-  }
 }

@@ -2,9 +2,9 @@
 import { $auth } from '../common/auth'
 import { $routerX } from '../common/router'
 import { clearCookies } from '../host/device'
-import { removeStored } from '../host/storage'
 import { $api } from '../services/trading'
 import { $store } from '.'
+import { dropRenewalCredentials } from './renewal'
 
 export function logout(): void {
   // It carries the token of this moment; a failure is shown, and changes nothing here.
@@ -12,8 +12,6 @@ export function logout(): void {
   clearCookies()
   $store.dropSignIn()
   $store.forgetApplicant()
-  // With these left behind, the next expired request of a guest would sign the old member in.
-  removeStored('localAuthorCode')
-  removeStored('thirdLoginInfo')
+  dropRenewalCredentials()
   $routerX.switchTab({ route: $auth.homeRoute })
 }

@@ -1,4 +1,4 @@
-import { removeStored, setStored } from '../../host/storage'
+import { keepDeviceCode } from '../../store/renewal'
 
 /**
  * Draws the code that goes with a sign-in and later renews it without the member. Who knows the code
@@ -7,7 +7,6 @@ import { removeStored, setStored } from '../../host/storage'
 export function leaveDeviceCode(): string {
   const digits = crypto.getRandomValues(new Uint32Array(9)).map((number) => number % 10)
   const code = `mobile${Date.now()}${digits.join('')}`
-  removeStored('thirdLoginInfo')
-  setStored('localAuthorCode', code)
+  keepDeviceCode(code)
   return code
 }

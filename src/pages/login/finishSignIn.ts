@@ -1,6 +1,5 @@
 import { $auth } from '../../common/auth'
 import { $routerX } from '../../common/router'
-import { removeStored } from '../../host/storage'
 import { $api } from '../../services/trading'
 import { $store } from '../../store'
 import type { Member } from '../../store/member'
@@ -10,10 +9,4 @@ export function finishSignIn(member: Member): void {
   $store.setUserInfo(member)
   $api.clearSubCompId()
   $routerX.switchTab({ route: $auth.homeRoute })
-}
-
-/** What would sign in a former member of this device when a request finds the sign-in expired. */
-export function dropRenewalCredentials(): void {
-  removeStored('localAuthorCode')
-  removeStored('thirdLoginInfo')
 }

@@ -3,8 +3,9 @@
  * under `bindPhoneItem` and opens the binding page. An address can't name it: a crafted link would
  * bind a stranger's account to the member who follows it.
  */
-import { getStored, removeStored, setStored } from '../../host/storage'
+import { getStored, removeStored } from '../../host/storage'
 import { $api } from '../../services/trading'
+import { keepOutsideAccount, outsideAccountType } from '../../store/renewal'
 import { finishSignIn } from './finishSignIn'
 
 export interface OutsideAccount {
@@ -30,18 +31,12 @@ export function forgetAccountToBind(): void {
   removeStored('bindPhoneItem')
 }
 
-/** The kind of outside account as the server names it. */
-export function serverType({ otherType }: OutsideAccount): string {
-  return otherType === 'weixin' ? 'WX' : ''
-}
-
 /** Signs in the member to whom the account is bound; it renews the sign-in from now on. */
 export async function signInWith(account: OutsideAccount): Promise<void> {
   const { openId, nickName, headImgSrc, otherType } = account
-  const { TOKEN = '' } = await $api.otherLogin(openId, 'MOBILE', serverType(account))
+  const { TOKEN = '' } = await $api.otherLogin(openId, 'MOBILE', outsideAccountType(otherType))
   const member = await $api.swapToken(TOKEN)
   const shown = { LOGINSIGN: otherType, NICKNAME: nickName, HEADIMGSRC: headImgSrc }
-  setStored('thirdLoginInfo', [{ ...shown, OPENID: openId }])
-  removeStored('localAuthorCode')
+  keepOutsideAccount({ ...shown, OPENID: openId })
   finishSignIn({ ...member, ...shown })
 }
