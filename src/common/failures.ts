@@ -21,7 +21,8 @@ export function statusFailure(code: string, status: number): string {
 
 type Tell = (message: string) => unknown
 
-const tellInDialog: Tell = (content) => showDialog({ title: '提示', content, showCancel: false })
+export const tellInDialog: Tell = (content) =>
+  showDialog({ title: '提示', content, showCancel: false })
 
 /** The server has answered and refused. The message is meant for the member. */
 export class Refusal extends Error {

@@ -2,12 +2,10 @@
  * The REST clients. They judge no reply: whatever body comes back resolves, and the page that asked
  * applies its own test of success.
  */
-import { showLoading } from '../host/dialogs'
-import { request } from '../host/http'
-import { stopPullDown } from '../host/pageStack'
+import type { HttpRequest } from '../host/http'
 import { $store } from '../store'
+import { askServer, rejectNoAnswer } from './askServer'
 import type { ServerRecord } from './http'
-import { rejectNoAnswer } from './noAnswer'
 
 const FORM = 'application/x-www-form-urlencoded'
 const JSON_TEXT = 'application/json;charset=UTF-8'
@@ -31,23 +29,15 @@ async function send<Body>({
   loading,
   headers,
 }: RestCall): Promise<Body> {
-  const release = loading ? showLoading() : undefined
-  const done = () => {
-    release?.()
-    stopPullDown()
-  }
   const fields = formText(data)
   const body = isForm ? fields : JSON.stringify(data)
-  const answer = await request({
+  const call: HttpRequest = {
     method,
     url: method === 'GET' && fields ? `${url}${url.includes('?') ? '&' : '?'}${fields}` : url,
     headers: { 'Content-Type': isForm ? FORM : JSON_TEXT, ...headers },
     body: method === 'GET' ? undefined : body,
-  }).catch((failure: unknown) => {
-    done()
-    return rejectNoAnswer(failure)
-  })
-  done()
+  }
+  const answer = await askServer(call, loading).catch(rejectNoAnswer)
   return parsed(answer.body) as Body
 }
 

@@ -2,16 +2,14 @@
  * The transaction transport: one endpoint, one transaction code for each operation. It unpacks the
  * reply, shows refusals to the member and renews an expired sign-in without asking.
  */
-import { showDialog, showLoading } from '../host/dialogs'
-import { request } from '../host/http'
-import { stopPullDown } from '../host/pageStack'
+import type { HttpRequest } from '../host/http'
 import { $store } from '../store'
 import type { Member } from '../store/member'
 import { dropRenewalCredentials, renewalCredential } from '../store/renewal'
 import type { RenewalCredential } from '../store/renewal'
+import { askServer, rejectNoAnswer } from './askServer'
 import { $conf } from './config'
-import { isTechnical, statusFailure } from './failures'
-import { rejectNoAnswer } from './noAnswer'
+import { isTechnical, statusFailure, tellInDialog } from './failures'
 
 /** A record whose fields are the server's. Operations that are read in many places narrow it. */
 // oxlint-disable-next-line typescript/no-explicit-any
@@ -93,32 +91,25 @@ async function send(call: Call, mayRenew: boolean): Promise<ServerRecord> {
 
   console.log(`API[${call.code}]: 错误:${reply.msg}`)
   if (reply.result === SIGN_IN_VOID) return signInAgain(reply.msg)
-  if (call.showerror && !isTechnical(reply.msg)) {
-    await showDialog({ title: '提示', content: reply.msg, showCancel: false })
-  }
+  if (call.showerror && !isTechnical(reply.msg)) await tellInDialog(reply.msg)
   return Promise.reject(reply.msg)
 }
 
 async function exchange({ code, params, loading }: Call, token: string): Promise<Reply> {
-  const release = loading ? showLoading() : undefined
-  const done = () => {
-    release?.()
-    stopPullDown()
-  }
-  const answer = await request({
+  const form = new URLSearchParams({
+    TOKEN: token,
+    directives: JSON.stringify([{ api: code, params }]),
+  })
+  const call: HttpRequest = {
     url: `${$conf.URL_API_ROOT}/api`,
     method: 'POST',
     headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
-    body: new URLSearchParams({
-      TOKEN: token,
-      directives: JSON.stringify([{ api: code, params }]),
-    }).toString(),
-  }).catch((failure: unknown) => {
+    body: form.toString(),
+  }
+  const answer = await askServer(call, loading).catch((failure: unknown) => {
     console.log(`API[${code}]: 错误:`, failure)
-    done()
     return rejectNoAnswer(failure)
   })
-  done()
   if (answer.status !== 200) {
     const text = statusFailure(code, answer.status)
     console.log(text)
