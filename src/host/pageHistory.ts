@@ -22,19 +22,17 @@ export interface Scene {
   address: string
 }
 
-/** How the history gets from one scene to the next: some entries back, then write or add one. */
-interface Move {
-  closed?: number
-  push?: boolean
-}
-
 let scene: Scene
 let position = 0
-/** An entry above a lowest page, so that the back key finds one while something covers the page. */
-let spare = false
+/**
+ * While something covers the lowest page, there is an entry more than pages: the back key, which
+ * only closes the cover, would otherwise leave the app.
+ */
+let hasSpare = false
 
-let steps = Promise.resolve()
-let stepsAhead = 0
+/** The moves of the browser that the app has asked for, and how many are still to come. */
+let moves = Promise.resolve()
+let movesAhead = 0
 let arrived: (() => void) | undefined
 
 /** `onMove` gets the pages of the entry that the member has gone to; none for a typed address. */
@@ -43,7 +41,7 @@ export function startHistory(onMove: (pages?: PageDescription[]) => void): void 
   position = entry?.position ?? 0
   window.addEventListener('popstate', ({ state }) => {
     if (arrived) return arrived()
-    if (stepsAhead > 0) return
+    if (movesAhead > 0) return
     const reached = (state as Entry | null)?.position ?? position + 1
     if (isCovered.value) return closeInstead(reached)
     position = reached
@@ -53,51 +51,74 @@ export function startHistory(onMove: (pages?: PageDescription[]) => void): void 
   onMove(entry?.pages)
 }
 
-export function follow(next: Scene, { closed = 0, push = false }: Move = {}): void {
+/** Notes that a page has opened above the others, which takes an entry more. */
+export function followOpened(next: Scene): void {
   scene = next
-  if (push && !spare) step(0, 1)
-  else step(-closed, 0)
-  if (push) spare = false
+  if (hasSpare) writeEntry()
+  else addEntry()
+  hasSpare = false
+}
+
+/** Notes any other change; so many of the latest entries belong to pages that have closed. */
+export function followChanged(next: Scene, closed = 0): void {
+  scene = next
+  writeEntry(position - closed)
 }
 
 function keepSpare(covered: boolean): void {
   if (covered && scene.pages.length === 1) {
-    step(0, 1)
-    spare = true
-  } else if (!covered && spare) {
-    spare = false
-    step(-1, 0)
+    addEntry()
+    hasSpare = true
+  } else if (!covered && hasSpare) {
+    hasSpare = false
+    writeEntry(position - 1)
   }
 }
 
 /** The back key closes what lies over the page, and the page stays. */
 function closeInstead(reached: number): void {
-  const usedSpare = spare && reached === position - 1
+  const usedSpare = hasSpare && reached === position - 1
   if (usedSpare) {
-    spare = false
+    hasSpare = false
     position = reached
-  } else step(position - reached, 0, reached)
+  } else writeEntry(position, reached)
   closeTopCover()
   if (usedSpare && isCovered.value) keepSpare(true)
 }
 
-/** One step at a time, since the browser takes a while to move. */
-function step(move: number, added: 0 | 1, from = position): void {
-  position = from + move + added
-  const entry: Entry = { position, pages: scene.pages }
-  const { address } = scene
-  stepsAhead += 1
-  steps = steps.then(async () => {
-    if (move !== 0) await go(move)
-    if (added) history.pushState(entry, '', address)
-    else history.replaceState(entry, '', address)
-    stepsAhead -= 1
+/** Writes the scene into a new entry above the present one. */
+function addEntry(): void {
+  position += 1
+  const entry = presentEntry()
+  move(() => history.pushState(...entry))
+}
+
+/** Writes the scene into the entry at a position, to which the browser may have to go first. */
+function writeEntry(to = position, from = position): void {
+  position = to
+  const entry = presentEntry()
+  move(async () => {
+    if (to !== from) await go(to - from)
+    history.replaceState(...entry)
   })
 }
 
-function go(move: number): Promise<void> {
+function presentEntry(): [entry: Entry, unused: '', address: string] {
+  return [{ position, pages: scene.pages }, '', scene.address]
+}
+
+/** One move at a time, since the browser takes a while for each. */
+function move(run: () => unknown): void {
+  movesAhead += 1
+  moves = moves.then(async () => {
+    await run()
+    movesAhead -= 1
+  })
+}
+
+function go(entries: number): Promise<void> {
   return new Promise((resolve) => {
-    // A browser that has dropped older entries never answers: the next steps must come all the same.
+    // A browser that has dropped older entries never answers: the next moves must come all the same.
     const timer = setTimeout(finish, 1000)
     function finish() {
       clearTimeout(timer)
@@ -105,6 +126,6 @@ function go(move: number): Promise<void> {
       resolve()
     }
     arrived = finish
-    history.go(move)
+    history.go(entries)
   })
 }

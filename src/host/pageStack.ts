@@ -3,8 +3,8 @@
  * top stay alive, and so do visited tabs.
  */
 import { computed, shallowReactive } from 'vue'
-import { follow, startHistory } from './pageHistory'
-import type { PageDescription } from './pageHistory'
+import { followChanged, followOpened, startHistory } from './pageHistory'
+import type { PageDescription, Scene } from './pageHistory'
 
 export interface PageRecord {
   /** The page's path from the app root, without a leading "/". */
@@ -71,6 +71,16 @@ export const livePages = computed(() => [...new Set([...state.tabs, ...state.sta
 export const topPage = computed(() => state.stack.at(-1))
 export const stackDepth = computed(() => state.stack.length)
 
+/** What the page below the top one exposes, for handing a choice back to it. */
+export function pageBelow<Exposed>(): Exposed | null {
+  return (state.stack.at(-2)?.exposed as Exposed | undefined) ?? null
+}
+
+/** Ends the pull-down refresh of the page shown. */
+export function stopPullDown(): void {
+  if (topPage.value) topPage.value.refreshing = false
+}
+
 export function startPageStack(given: Setup): void {
   setup = given
   for (const record of given.pages) records.set(record.route, record)
@@ -81,12 +91,16 @@ export function startPageStack(given: Setup): void {
 
 /** Opens a page above the current one; a tab page is switched to instead. */
 export function pushPage(address: string, options: LoadOptions = {}): void {
-  open(address, options, (page) => [...state.stack, page], true)
+  const page = createPage(address, options)
+  if (!page) return
+  if (isTab(page.record.route)) change([page])
+  else followOpened(show([...state.stack, page]))
 }
 
 /** Opens a page in the place of the current one. */
 export function redirectPage(address: string, options: LoadOptions = {}): void {
-  open(address, options, (page) => [...state.stack.slice(0, -1), page], false)
+  const page = createPage(address, options)
+  if (page) change(isTab(page.record.route) ? [page] : [...state.stack.slice(0, -1), page])
 }
 
 /** Closes every page above the tabs and shows a tab. */
@@ -98,7 +112,7 @@ export function switchTab(route: string): void {
 export function relaunch(address: string): void {
   state.tabs = []
   const page = createPage(address)
-  if (page) change([page], false)
+  if (page) change([page])
 }
 
 /**
@@ -107,22 +121,10 @@ export function relaunch(address: string): void {
  */
 export function back(n = 1): void {
   const left = state.stack.slice(0, -n)
-  if (left.length > 0) return change(left, false)
+  if (left.length > 0) return change(left)
   const lowest = state.stack[0]
-  if (lowest && isTab(lowest.record.route)) change([lowest], false)
+  if (lowest && isTab(lowest.record.route)) change([lowest])
   else switchTab(setup.homeRoute)
-}
-
-function open(
-  address: string,
-  options: LoadOptions,
-  place: (page: OpenPage) => OpenPage[],
-  push: boolean,
-): void {
-  const page = createPage(address, options)
-  if (!page) return
-  if (isTab(page.record.route)) change([page], false)
-  else change(place(page), push)
 }
 
 // ---------------------------------------------------------------- pages
@@ -135,30 +137,30 @@ export function plainRoute(address: string): string {
   return (address.split('?')[0] ?? '').replace(/^\/|\/$/g, '')
 }
 
-/** The record of the page that opens for an address; none when the member stays. */
-function recordFor(address: string): PageRecord | undefined {
+function recordOf(address: string): PageRecord {
+  const record = records.get(plainRoute(address))
+  if (!record) throw new Error(`No page record for ${address}`)
+  return record
+}
+
+/** The page that an address opens, or the sign-in page in its place; none when the member stays. */
+function createPage(address: string, options: LoadOptions = {}, key?: string): OpenPage | null {
   const route = plainRoute(address)
   const record = records.get(setup.moved[route] ?? route)
-  if (!record) setup.onUnknown()
-  return record && !setup.admits(record) ? records.get(plainRoute(setup.loginRoute)) : record
-}
-
-function createPage(address: string, options: LoadOptions = {}, key?: string): OpenPage | null {
-  const record = recordFor(address)
-  if (!record) return null
-  if (isTab(record.route)) return tabPage(record.route, key)
+  if (!record) {
+    setup.onUnknown()
+    return null
+  }
   // What the asked page was to get is no business of the sign-in page.
-  const isAsked =
-    record.route !== plainRoute(setup.loginRoute) || plainRoute(address) === record.route
-  return newPage(record, isAsked ? { ...queryOf(address), ...options } : {}, key)
+  if (!setup.admits(record)) return newPage(recordOf(setup.loginRoute), {}, key)
+  if (isTab(record.route)) return tabPage(record, key)
+  return newPage(record, { ...queryOf(address), ...options }, key)
 }
 
-function tabPage(address: string, key?: string): OpenPage {
-  const route = plainRoute(address)
-  const kept = state.tabs.find((page) => page.record.route === route)
+/** A tab's page is the same one each time. */
+function tabPage(record: PageRecord, key?: string): OpenPage {
+  const kept = state.tabs.find((page) => page.record === record)
   if (kept) return kept
-  const record = records.get(route)
-  if (!record) throw new Error(`No page record for the tab ${route}`)
   const page = newPage(record, {}, key)
   state.tabs = [...state.tabs, page]
   return page
@@ -206,16 +208,18 @@ function decoded(text: string): string {
 
 // ---------------------------------------------------------------- history
 
-function change(next: OpenPage[], push: boolean): void {
-  const closed = push ? 0 : Math.max(0, state.stack.length - next.length)
-  show(next, { closed, push })
+/** Shows other pages in the place of some or all; what the history holds above them is left behind. */
+function change(next: OpenPage[]): void {
+  const closed = Math.max(0, state.stack.length - next.length)
+  followChanged(show(next), closed)
 }
 
-function show(next: OpenPage[], move?: Parameters<typeof follow>[1]): void {
+/** Gives what the history has to note. */
+function show(next: OpenPage[]): Scene {
   // The page below the top is drawn too: the top one may hand something back to it.
   for (const page of next.slice(-2)) page.drawn = true
   state.stack = next
-  follow({ pages: next.map(describe), address: addressOf(next.at(-1)!) }, move)
+  return { pages: next.map(describe), address: addressOf(next.at(-1)!) }
 }
 
 function describe(page: OpenPage): PageDescription {
@@ -230,7 +234,7 @@ function restore(described: PageDescription[]): void {
     .filter((page) => page !== null)
   const lastTab = pages.findLastIndex((page) => isTab(page.record.route))
   const next = pages.slice(Math.max(0, lastTab))
-  show(next.length > 0 ? next : [tabPage(setup.homeRoute)])
+  followChanged(show(next.length > 0 ? next : [tabPage(recordOf(setup.homeRoute))]))
 }
 
 function fromAddress(): PageDescription {
@@ -246,16 +250,6 @@ function addressOf(page: OpenPage): string {
     .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(value)}`)
     .join('&')
   return `#/${page.record.route}${query && '?'}${query}`
-}
-
-/** What the page below the top one exposes, for handing a choice back to it. */
-export function pageBelow<Exposed>(): Exposed | null {
-  return (state.stack.at(-2)?.exposed as Exposed | undefined) ?? null
-}
-
-/** Ends the pull-down refresh of the page shown. */
-export function stopPullDown(): void {
-  if (topPage.value) topPage.value.refreshing = false
 }
 
 // ---------------------------------------------------------------- tab bar
