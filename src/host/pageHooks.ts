@@ -1,6 +1,8 @@
 /** The hooks by which a component takes part in the life of the page that it stands on. */
 import { inject, onBeforeMount, onMounted, onUnmounted, watch } from 'vue'
-import type { InjectionKey } from 'vue'
+import type { InjectionKey, Ref } from 'vue'
+import { coverPages } from './covers'
+import { rememberFocus } from './focus'
 import { livePages, topPage } from './pageStack'
 import type { LoadOptions, OpenPage } from './pageStack'
 
@@ -51,4 +53,25 @@ export function onReachBottom(run: () => unknown): void {
 function takePart(runs: Set<() => unknown>, run: () => unknown): void {
   runs.add(run)
   onUnmounted(() => runs.delete(run))
+}
+
+/**
+ * For a pop-up of a page: the back key closes it, it never lies over another page, and the focus
+ * returns to where it was before.
+ */
+export function useOverlay(isOpen: Ref<boolean>): void {
+  let uncover: (() => void) | undefined
+  watch(isOpen, (open) => {
+    uncover?.()
+    uncover = undefined
+    if (!open) return
+    const returnFocus = rememberFocus()
+    const release = coverPages(() => (isOpen.value = false))
+    uncover = () => {
+      release()
+      returnFocus()
+    }
+  })
+  onPageHide(() => (isOpen.value = false))
+  onUnmounted(() => uncover?.())
 }
