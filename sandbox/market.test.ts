@@ -1,11 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
-import { createSandbox } from './server.ts'
-
-const app = createSandbox()
+import { platform } from './server.ts'
 
 async function ask(api: string, params: object = {}, TOKEN = '') {
   const body = new URLSearchParams({ TOKEN, directives: JSON.stringify([{ api, params }]) })
-  const answer = await app.request('/platform/torvel-service/api', { method: 'POST', body })
+  const answer = await platform.request('/platform/torvel-service/api', { method: 'POST', body })
   return (await answer.json())[0].data
 }
 
@@ -13,7 +11,7 @@ const fromBase64 = (text: string) => JSON.parse(Buffer.from(text, 'base64').toSt
 const search = async (asked: object) => fromBase64(await ask('B2CV211001', asked))
 const namesOf = (rows: { GOODS_NAME: string }[]) => rows.map(({ GOODS_NAME }) => GOODS_NAME)
 
-beforeEach(() => app.request('/sandbox/reset', { method: 'POST' }))
+beforeEach(() => platform.request('/sandbox/reset', { method: 'POST' }))
 
 test('pages listings, where the first page has two indexes', async () => {
   const all = await search({ pageSize: 100 })
@@ -43,7 +41,7 @@ test('finds listings by an area of any level, a range and a part of the name', a
 const followers = async () => (await ask('B2CV214002', { SHOPID: '38500003' })).data.FOLLOWNUM
 
 test('counts what a member adds and removes', async () => {
-  const { TOKEN } = await (await app.request('/sandbox/sign-in?phone=13800000001')).json()
+  const { TOKEN } = await (await platform.request('/sandbox/sign-in?phone=13800000001')).json()
   const own = (api: string, params: object) => ask(api, params, TOKEN)
   const [{ GOODS_ID }] = (await search({ GOODS_NAME: '苹果园' })).data
   const before = [(await own('B2CV227001', {})).count, (await own('B2CV226001', { FLAG: 1 })).count]

@@ -2,12 +2,10 @@ import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { getRequestListener } from '@hono/node-server'
 import { beforeEach, expect, test } from 'vitest'
-import { createSandbox } from './server.ts'
-
-const app = createSandbox()
+import { platform } from './server.ts'
 
 const post = (path: string, body: object) =>
-  app.request(path, {
+  platform.request(path, {
     method: 'POST',
     headers: { 'content-type': 'application/json' },
     body: JSON.stringify(body),
@@ -15,11 +13,11 @@ const post = (path: string, body: object) =>
 
 async function ask(api: string, params: object = {}, TOKEN = '') {
   const body = new URLSearchParams({ TOKEN, directives: JSON.stringify([{ api, params }]) })
-  const answer = await app.request('/platform/torvel-service/api', { method: 'POST', body })
+  const answer = await platform.request('/platform/torvel-service/api', { method: 'POST', body })
   return ((await answer.json()) as [{ result: string; msg: string; data: never }])[0]
 }
 
-const read = async (path: string) => (await app.request(path)).json()
+const read = async (path: string) => (await platform.request(path)).json()
 
 async function signIn(pwd = 'Sandbox2026', wrongCaptcha = false) {
   const { CAPTCHA_TOKEN } = (await ask('MT1002')).data
@@ -66,7 +64,7 @@ test('keeps a log of codes and paths with what they carried', async () => {
   await ask('MO1000', { datatype: 'T' })
   const form = new FormData()
   form.set('file', new File(['12345'], '证书.pdf'))
-  await app.request('/platform/nowhere/upload&index=101', { method: 'POST', body: form })
+  await platform.request('/platform/nowhere/upload&index=101', { method: 'POST', body: form })
 
   expect(await read('/sandbox/requests?match=MO1000')).toMatchObject([
     { match: 'MO1000', params: { datatype: 'T' } },
@@ -78,7 +76,7 @@ test('keeps a log of codes and paths with what they carried', async () => {
 
 test('names what it does not know', async () => {
   expect((await ask('XX0001')).msg).toContain('XX0001')
-  const answer = await app.request('/platform/api/unheard-of')
+  const answer = await platform.request('/platform/api/unheard-of')
   expect(await answer.json()).toMatchObject({
     code: 404,
     msg: expect.stringContaining('unheard-of'),
@@ -92,12 +90,12 @@ test('answers as planned, as often as planned', async () => {
   expect(replies.map(({ result }) => result)).toEqual(['X1', 'X1', '000000'])
 
   const path = '/platform/api/vemra-admin/keldo/administrativeRegion/listRootRegions'
-  expect((await app.request(path)).status).toBe(500)
-  expect((await app.request(path)).status).toBe(200)
+  expect((await platform.request(path)).status).toBe(500)
+  expect((await platform.request(path)).status).toBe(200)
 })
 
 test('cuts the connection as planned', async () => {
-  const server = createServer(getRequestListener(app.fetch)).listen(0)
+  const server = createServer(getRequestListener(platform.fetch)).listen(0)
   const { port } = server.address() as AddressInfo
   const address = `http://localhost:${port}/platform/torvel-service/captcha&value=1`
   await post('/sandbox/next', { match: '/captcha', drop: true })

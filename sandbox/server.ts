@@ -30,8 +30,6 @@ interface Planned {
   drop?: boolean
 }
 
-const TRANSACTIONS = '/platform/torvel-service/api'
-
 const received = remembered<Received[]>(() => [])
 const planned = remembered<Planned[]>(() => [])
 
@@ -40,38 +38,32 @@ const transactions: Record<string, Answer> = Object.assign(
   ...subjects.map((subject: Subject) => subject.transactions),
 )
 
-export function createSandbox(): Hono {
-  const app = new Hono({ getPath: (request) => splitAddress(request.url).path })
+export const platform = new Hono({ getPath: (request) => splitAddress(request.url).path })
 
-  app.get('/sandbox/requests', (c) => {
-    const ending = c.req.query('match') ?? ''
-    return c.json(received.value.filter(({ match }) => match.endsWith(ending)))
-  })
-  app.post('/sandbox/next', async (c) => {
-    planned.value.push({ times: 1, ...(await c.req.json<Omit<Planned, 'times'>>()) })
-    return c.json({})
-  })
-  app.post('/sandbox/reset', (c) => {
-    resetToSeed()
-    return c.json({})
-  })
+platform.get('/sandbox/requests', (c) => {
+  const ending = c.req.query('match') ?? ''
+  return c.json(received.value.filter(({ match }) => match.endsWith(ending)))
+})
+platform.post('/sandbox/next', async (c) => {
+  planned.value.push({ times: 1, ...(await c.req.json<Omit<Planned, 'times'>>()) })
+  return c.json({})
+})
+platform.post('/sandbox/reset', (c) => {
+  resetToSeed()
+  return c.json({})
+})
 
-  app.post(TRANSACTIONS, answerTransaction)
-  for (const subject of subjects) {
-    for (const [path, answer] of Object.entries(subject.paths ?? {})) {
-      app.all(path, (c) => answerPath(c, answer))
-    }
+platform.post('/platform/torvel-service/api', answerTransaction)
+for (const subject of subjects) {
+  for (const [path, answer] of Object.entries(subject.paths ?? {})) {
+    platform.all(path, (c) => answerPath(c, answer))
   }
-  app.all('*', (c) =>
-    answerPath(c, () => {
-      throw new Refusal(`演示平台不认识地址 ${c.req.path}`, '404')
-    }),
-  )
-  return app
 }
-
-/** The running sandbox. */
-export const platform = createSandbox()
+platform.all('*', (c) =>
+  answerPath(c, () => {
+    throw new Refusal(`演示平台不认识地址 ${c.req.path}`, '404')
+  }),
+)
 
 async function answerTransaction(c: Context): Promise<Response> {
   const { TOKEN: token = '', directives } = await readParams(c)

@@ -9,8 +9,6 @@ import { samplePicture } from './samplePictures.ts'
 const MOST_BYTES = 30 * 1024 * 1024
 
 const kept = remembered(() => new Map<string, File>())
-/** File ids by the record they belong to and their kind. */
-const ownedFiles = remembered(() => new Map<string, string>())
 /** File ids by the member whose picture it is. */
 const avatars = remembered(() => new Map<string, string>())
 
@@ -39,11 +37,6 @@ function read(reference: unknown): Response {
   }
   if (path.includes('/SAMPLE/')) return samplePicture(id)
   throw new Refusal('文件不存在', '404')
-}
-
-/** Lets the finance service find an attachment by its record and its four-digit kind. */
-export function giveFile(ownerId: string, attachFixFlag: string, attachId: string): void {
-  ownedFiles.value.set(ownerId + attachFixFlag, attachId)
 }
 
 const stored = (data: object) => ({ result: '000000', msg: '上传成功', data })
@@ -116,10 +109,7 @@ const financeFiles: Record<string, Answer> = {
     url: `/lyjr/np/attachdownload?attachId=${keep(imgFile)}`,
   }),
   [`${FINANCE}/np/attachdownload`]: ({ attachId }) => read(attachId),
-  [`${FINANCE}/np/download`]: ({ foreignId, attachFlag }) => {
-    const own = ownedFiles.value.get(foreignId + attachFlag)
-    return own ? read(own) : samplePicture(foreignId)
-  },
+  [`${FINANCE}/np/download`]: ({ foreignId }) => samplePicture(foreignId),
 }
 
 const FOREST = '/platform/forest/linquan'

@@ -3,7 +3,7 @@ import { remembered, success } from '../frame.ts'
 import type { Params, Subject } from '../frame.ts'
 import { areaNames } from './areas.ts'
 
-export const PRODUCT_TYPES = [
+const PRODUCT_TYPES = [
   { dictValue: '1', dictLabel: '毛竹' },
   { dictValue: '2', dictLabel: '杉木' },
   { dictValue: '3', dictLabel: '油茶籽' },
