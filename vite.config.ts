@@ -6,7 +6,7 @@ import { defineConfig } from 'vitest/config'
 import type { ViteUserConfig } from 'vitest/config'
 import project from './package.json' with { type: 'json' }
 import { sandbox } from './sandbox/vitePlugin.ts'
-import { firstScreen } from './scripts/firstScreen.ts'
+import { firstScreen } from './scripts/firstScreenPlugin.ts'
 
 const define = {
   APP_VERSION: JSON.stringify(project.version),

@@ -1,4 +1,4 @@
-/** The home tab as a text, for the build to write into index.html. */
+/** The home tab as a text, which scripts/firstScreenPlugin.ts writes into the built index.html. */
 import { createSSRApp } from 'vue'
 import { renderToString } from 'vue/server-renderer'
 import App from './App.vue'
