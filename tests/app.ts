@@ -20,6 +20,11 @@ export interface ReceivedRequest {
   headers: Record<string, string>
 }
 
+/** A button of the page shown; those of the pages below it stay in the document, out of sight. */
+export function button(page: Page, name: string) {
+  return page.getByRole('button', { name, exact: true }).filter({ visible: true })
+}
+
 /** Starts the app for the tests of a file; each test finds the sandbox as it was seeded. */
 export function useApp() {
   let url = ''

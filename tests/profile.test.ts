@@ -1,14 +1,11 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { useApp } from './app'
+import { button, useApp } from './app'
 
 const app = useApp()
 const MINE = 'pages/mall-r386/mine'
 const NEWCOMER = '13800000003'
 const MEMBER = '13800000004'
-
-const button = (page: Page, name: string) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true })
 
 async function givePicture(page: Page, name: string, file: string) {
   const choice = page.waitForEvent('filechooser')

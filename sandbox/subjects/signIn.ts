@@ -2,8 +2,14 @@
 import { Refusal, remembered } from '../frame.ts'
 import type { Subject } from '../frame.ts'
 import { checkCaptcha } from './captcha.ts'
-import { endSignIn, memberByNumber, memberByPhone, memberRecord } from './members.ts'
-import { newToken, signedInMember } from './members.ts'
+import {
+  endSignIn,
+  memberByNumber,
+  memberByPhone,
+  memberRecord,
+  newToken,
+  signedInMember,
+} from './members.ts'
 import type { Member } from './members.ts'
 import { checkSmsCode } from './smsCodes.ts'
 

@@ -1,4 +1,7 @@
-/** A list that grows page by page from one transaction, its rows prepared for display. */
+/**
+ * A list that grows page by page from one transaction, its rows prepared for display. No page uses it
+ * so far: they list with `usePagedList`.
+ */
 import { reactive } from 'vue'
 import { showDialog } from '../host/dialogs'
 import { HttpFailure } from '../host/http'
@@ -200,7 +203,7 @@ export class Dataset {
       if (this.running !== query) return
       this.status = 'more'
       console.error(failure)
-      await showDialog({ title: '错误信息', content: textOf(failure), showCancel: false })
+      await showDialog({ title: '错误信息', content: messageOf(failure), showCancel: false })
     }
     if (this.running === query) this.running = undefined
   }
@@ -272,7 +275,7 @@ export class Dataset {
   }
 }
 
-function textOf(failure: unknown): string {
+function messageOf(failure: unknown): string {
   if (failure instanceof HttpFailure) return failure.errMsg
   return failure instanceof Error ? failure.message : String(failure ?? '')
 }

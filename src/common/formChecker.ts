@@ -8,13 +8,13 @@ const EMOTICON = /\p{Emoji_Presentation}|\uFE0F|\u20E3/u
 
 const passes: Record<Rule['checkType'], (value: unknown, checkRule: string) => boolean> = {
   notnull: (value) => !isOnlySpace(value),
-  string: (value, length) => textOf(value).length === Number(length),
+  string: (value, length) => asText(value).length === Number(length),
   phoneno: isPhoneNumber,
-  reg: (value, pattern) => new RegExp(pattern).test(textOf(value)),
-  emoticon: (value) => !EMOTICON.test(textOf(value)),
+  reg: (value, pattern) => new RegExp(pattern).test(asText(value)),
+  emoticon: (value) => !EMOTICON.test(asText(value)),
 }
 
-function textOf(value: unknown): string {
+function asText(value: unknown): string {
   return String(value ?? '')
 }
 
