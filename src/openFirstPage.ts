@@ -12,6 +12,7 @@ export function openFirstPage(): void {
     homeRoute: $auth.homeRoute,
     loginRoute: $auth.loginRoute,
     moved: movedPages,
+    // The guard's table doesn't hold the outside pages, which say for themselves.
     admits: ({ route, auth }) =>
       $store.hasLogin || auth === false || $auth.ignore.includes(withSlash(route)),
     onUnknown: () => showToast('页面不存在'),

@@ -14,9 +14,6 @@ export function coverPages(close: () => void): () => void {
   }
 }
 
-/** Whether there was anything to close. */
-export function closeTopCover(): boolean {
-  const close = closers.at(-1)
-  close?.()
-  return close !== undefined
+export function closeTopCover(): void {
+  closers.at(-1)?.()
 }

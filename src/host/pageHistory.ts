@@ -17,6 +17,7 @@ interface Entry {
   pages: PageDescription[]
 }
 
+/** What an entry is to lead back to, and the address that the browser shows for it. */
 export interface Scene {
   pages: PageDescription[]
   address: string
@@ -41,7 +42,9 @@ export function startHistory(onMove: (pages?: PageDescription[]) => void): void 
   position = entry?.position ?? 0
   window.addEventListener('popstate', ({ state }) => {
     if (arrived) return arrived()
+    // The app's own moves are not all done and lead elsewhere anyway.
     if (movesAhead > 0) return
+    // A typed address has made an entry without a position, above the present one.
     const reached = (state as Entry | null)?.position ?? position + 1
     if (isCovered.value) return closeInstead(reached)
     position = reached
