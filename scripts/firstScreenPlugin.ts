@@ -2,9 +2,20 @@ import { Window } from 'happy-dom'
 import { createServer } from 'vite'
 import type { Plugin, UserConfig } from 'vite'
 
-/** Who comes for another page doesn't see the home tab first. */
-const CLEAR = `<script>
-  if (!/^(#\\/?)?$|home$/.test(location.hash)) document.getElementById('app').textContent = ''
+/** Runs as soon as the first screen stands, long before the app. */
+const UNTIL_THE_APP_COMES = `<script>
+  {
+    const app = document.getElementById('app')
+    // Who comes for another page doesn't see the home tab first.
+    if (!/^(#\\/?(pages\\/mall-r386\\/home)?(\\?.*)?)?$/.test(location.hash)) app.textContent = ''
+    // The title bar is higher on Android; nothing must jump when the app draws its own.
+    if (/Android/.test(navigator.userAgent))
+      for (const bar of app.querySelectorAll('[style^="height:45px"]')) bar.style.height = '50px'
+    // The app does what the member has tapped meanwhile.
+    app.addEventListener('click', ({ target }) => {
+      app.dataset.tapped = [...app.querySelectorAll('button')].indexOf(target.closest('button'))
+    }, { once: true })
+  }
 </script>`
 
 /**
@@ -18,7 +29,10 @@ export function firstScreen(config: UserConfig): Plugin {
     transformIndexHtml: {
       order: 'post',
       handler: async (html) =>
-        html.replace('<div id="app"></div>', `<div id="app">${await draw(config)}</div>${CLEAR}`),
+        html.replace(
+          '<div id="app"></div>',
+          `<div id="app">${await draw(config)}</div>${UNTIL_THE_APP_COMES}`,
+        ),
     },
   }
 }

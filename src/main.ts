@@ -5,18 +5,22 @@ import { updateApp } from './common/updateApp'
 import { onForeground, whenIdle } from './host/device'
 import { relaunch } from './host/pageStack'
 import { onStoredElsewhere } from './host/storage'
+import { takeOver } from './host/takeOver'
 import { openFirstPage } from './openFirstPage'
 import { fetchAhead } from './pageContent'
 import { $store } from './store'
 import { checkSignIn } from './store/checkSignIn'
+import { SIGNED_OUT } from './store/logout'
 import './styles/base.css'
 
 openFirstPage()
-createApp(App).mount('#app')
+takeOver(createApp(App))
 
 void updateApp(false)
 void checkSignIn()
 onForeground(checkSignIn)
 // Two members in two windows would send each other's forms.
-onStoredElsewhere(() => $store.readSignIn() && relaunch($auth.homeRoute))
+onStoredElsewhere((key) => {
+  if ($store.readSignIn() || key === SIGNED_OUT) relaunch($auth.homeRoute)
+})
 whenIdle(() => fetchAhead($store.hasLogin ? 'pages/mall-r386/user' : 'pages/login'))

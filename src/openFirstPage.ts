@@ -11,6 +11,7 @@ export function openFirstPage(): void {
     tabs,
     homeRoute: $auth.homeRoute,
     loginRoute: $auth.loginRoute,
+    member: () => $store.userInfo.FIRMID ?? '',
     moved: movedPages,
     // The guard's table doesn't hold the outside pages, which say for themselves.
     admits: ({ route, auth }) =>

@@ -5,7 +5,7 @@ import ComingSoon from './components/ComingSoon.vue'
 import PageLoading from './components/PageLoading.vue'
 import { reloadMissingStyles } from './host/device'
 import { showDialog } from './host/dialogs'
-import { back, isTab, switchTab } from './host/pageStack'
+import { back, isTab, switchTab, topPage } from './host/pageStack'
 import Home from './pages/mall-r386/home.vue'
 
 /** Files with a small first letter are pages; the others are parts of pages beside them. */
@@ -37,6 +37,8 @@ function contentFrom(route: string, loader: AsyncComponentLoader | undefined): C
     loader,
     loadingComponent: PageLoading,
     async onError(_, retry) {
+      // The member has left the page; its next opening asks again.
+      if (topPage.value?.record.route !== route) return void contents.delete(route)
       const answer = await showDialog({
         title: '提示',
         content: '页面加载失败，请检查网络后重试',

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { useApp } from './app'
+import { button, useApp } from './app'
 
 const app = useApp()
 const PERSON = '13800000001'
@@ -75,4 +75,23 @@ test('requests cut off together show one dialog, and the sign-in stays', async (
   await page.waitForTimeout(200)
   expect(await page.getByRole('alertdialog').count()).toBe(0)
   expect(await page.evaluate(() => localStorage.getItem('token'))).toBeTruthy()
+})
+
+test('what one member has opened never opens for the next, in this window or another', async () => {
+  const page = await app.open('pages/mall-r386/home', PERSON)
+  const record = encodeURIComponent(JSON.stringify({ title: '林青山的密码' }))
+  await page.evaluate(
+    (params) => (location.hash = `#/pages/user/reset-pwd?params=${params}`),
+    record,
+  )
+  await page.getByRole('heading', { name: '林青山的密码' }).waitFor()
+
+  const other = await page.context().newPage()
+  await other.goto(`${app.url}/#/pages/mall-r386/mine/set`)
+  await button(other, '退出登录').tap()
+  await other.getByRole('alertdialog').getByText('确定').tap()
+  await page.waitForURL(/mall-r386\/home/)
+  await page.goForward()
+  await page.waitForTimeout(300)
+  expect(await page.getByRole('heading', { name: '林青山的密码' }).count()).toBe(0)
 })

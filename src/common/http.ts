@@ -78,8 +78,7 @@ async function send(call: Call, mayRenew: boolean): Promise<ServerRecord> {
     if (call.code === SIGN_OUT) return data
     // The answer is about a sign-in that has been renewed or left behind since.
     if ($store.token !== token) {
-      const isSameMember = $store.hasLogin && $store.userInfo.FIRMID === userInfo.FIRMID
-      return isSameMember ? send(call, mayRenew) : Promise.reject(reply.msg)
+      return isStill(userInfo) ? send(call, mayRenew) : Promise.reject(reply.msg)
     }
   }
   if (reply.result === SIGN_IN_EXPIRED) return renew(call, reply, mayRenew)
@@ -93,6 +92,10 @@ async function send(call: Call, mayRenew: boolean): Promise<ServerRecord> {
   if (reply.result === SIGN_IN_VOID) return signInAgain(reply.msg)
   if (call.showerror && !isTechnical(reply.msg)) await tellInDialog(reply.msg)
   return Promise.reject(reply.msg)
+}
+
+function isStill({ FIRMID }: Member): boolean {
+  return $store.hasLogin && $store.userInfo.FIRMID === FIRMID
 }
 
 async function exchange({ code, params, loading }: Call, token: string): Promise<Reply> {
@@ -165,8 +168,8 @@ async function renewSignIn({ key, type, account }: RenewalCredential): Promise<b
   })
   if (!TOKEN) return false
   const member = await POST<Member>(RENEWED_MEMBER, { TOKEN })
-  // The member has signed out meanwhile, or somebody else has signed in.
-  if ($store.token !== token) return false
+  // Another window may have renewed the sign-in first; or the member has signed out meanwhile.
+  if ($store.token !== token) return isStill(userInfo)
   if (userInfo.FIRMID && userInfo.FIRMID !== member.FIRMID) return signInAgain('')
   $store.setUserInfo({ ...member, ...account })
   return true

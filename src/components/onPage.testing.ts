@@ -11,6 +11,7 @@ export function startTestPages(...pages: [PageRecord, ...PageRecord[]]): void {
     tabs: [{ text: '', route: homeRoute, icon: '', selectedIcon: '' }],
     homeRoute,
     loginRoute: '',
+    member: () => '',
     moved: {},
     admits: () => true,
     onUnknown() {},

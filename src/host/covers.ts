@@ -17,3 +17,7 @@ export function coverPages(close: () => void): () => void {
 export function closeTopCover(): void {
   closers.at(-1)?.()
 }
+
+export function closeCovers(): void {
+  for (const close of closers.toReversed()) close()
+}

@@ -9,6 +9,8 @@ export interface PageDescription {
   key: string
   route: string
   options: Record<string, string>
+  /** The member for whom it was opened; empty for a guest. */
+  member?: string
 }
 
 interface Entry {

@@ -3,6 +3,7 @@
  * top stay alive, and so do visited tabs.
  */
 import { computed, shallowReactive } from 'vue'
+import { closeCovers } from './covers'
 import { followChanged, followOpened, startHistory } from './pageHistory'
 import type { PageDescription, Scene } from './pageHistory'
 
@@ -38,6 +39,8 @@ export interface OpenPage {
   readonly key: string
   readonly record: PageRecord
   readonly options: LoadOptions
+  /** The member for whom it was opened; empty for a guest. */
+  readonly member: string
   readonly pullDown: Set<() => unknown>
   readonly reachBottom: Set<() => unknown>
   title: string
@@ -56,6 +59,8 @@ interface Setup {
   /** Opens in the place of a page that isn't admitted. */
   loginRoute: string
   admits: (page: PageRecord) => boolean
+  /** Who is signed in; empty for a guest. What one member has opened doesn't open for another. */
+  member: () => string
   /** Former routes of pages, with those of today. */
   moved: Record<string, string>
   /** An address leads to no page: the member stays where they are. */
@@ -108,8 +113,9 @@ export function switchTab(route: string): void {
   pushPage(route)
 }
 
-/** Closes every page, the kept tabs included, and starts again with one page. */
+/** Closes every page, with the kept tabs and what lies over them, and starts again with one page. */
 export function relaunch(address: string): void {
+  closeCovers()
   state.tabs = []
   const page = createPage(address)
   if (page) change([page])
@@ -157,13 +163,17 @@ function createPage(address: string, options: LoadOptions = {}, key?: string): O
   return newPage(record, { ...queryOf(address), ...options }, key)
 }
 
-/** A tab's page is the same one each time. */
+/** A tab's page is the same one each time, until another member comes. */
 function tabPage(record: PageRecord, key?: string): OpenPage {
   const kept = state.tabs.find((page) => page.record === record)
-  if (kept) return kept
+  if (kept && mayOpen(kept)) return kept
   const page = newPage(record, {}, key)
-  state.tabs = [...state.tabs, page]
+  state.tabs = [...state.tabs.filter((other) => other !== kept), page]
   return page
+}
+
+function mayOpen({ member }: { member?: string }): boolean {
+  return !member || member === setup.member()
 }
 
 function newPage(record: PageRecord, options: LoadOptions, key = newKey()): OpenPage {
@@ -171,6 +181,7 @@ function newPage(record: PageRecord, options: LoadOptions, key = newKey()): Open
     key,
     record,
     options,
+    member: setup.member(),
     pullDown: new Set<() => unknown>(),
     reachBottom: new Set<() => unknown>(),
     title: record.title ?? '',
@@ -223,13 +234,15 @@ function show(next: OpenPage[]): Scene {
 }
 
 function describe(page: OpenPage): PageDescription {
-  return { key: page.key, route: page.record.route, options: { ...page.options } }
+  const { key, record, options, member } = page
+  return { key, route: record.route, options: { ...options }, member }
 }
 
 /** Brings the stack to a described one: pages that still live are kept, the others open anew. */
 function restore(described: PageDescription[]): void {
   const alive = new Map(livePages.value.map((page) => [page.key, page]))
   const pages = described
+    .filter((page) => alive.has(page.key) || mayOpen(page))
     .map(({ key, route, options }) => alive.get(key) ?? createPage(route, options, key))
     .filter((page) => page !== null)
   const lastTab = pages.findLastIndex((page) => isTab(page.record.route))

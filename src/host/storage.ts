@@ -54,8 +54,8 @@ function read(key: string): string | null {
 }
 
 /** Runs when another window of the browser has stored or removed something. */
-export function onStoredElsewhere(run: () => unknown): void {
-  window.addEventListener('storage', run)
+export function onStoredElsewhere(run: (key: string | null) => unknown): void {
+  window.addEventListener('storage', ({ key }) => run(key))
 }
 
 /** Secrets. A browser has no safe place for them, so they are forgotten when the app closes. */

@@ -73,12 +73,19 @@ export const $store = reactive({
     this.loging = loging
   },
 
-  /** Takes over what another window of the browser has stored; tells whether the member changed. */
+  /**
+   * Takes over what another window of the browser has stored. Tells whether somebody else has signed
+   * in there; the same member who signs in again finds everything as it was.
+   */
   readSignIn(): boolean {
-    const former = this.userInfo.FIRMID
     this.token = getStored('token') ?? ''
     this.userInfo = getStored('userInfo') ?? {}
-    return this.userInfo.FIRMID !== former
+    const { FIRMID } = this.userInfo
+    if (!FIRMID || FIRMID === this.applicant) return false
+    const hadMember = this.applicant !== undefined
+    this.applicant = FIRMID
+    this.forgetApplicant()
+    return hadMember
   },
   /** Takes the sign-in off this device; the stored credentials of the silent renewal stay. */
   dropSignIn() {

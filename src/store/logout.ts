@@ -2,9 +2,13 @@
 import { $auth } from '../common/auth'
 import { $routerX } from '../common/router'
 import { clearCookies } from '../host/device'
+import { setStored } from '../host/storage'
 import { $api } from '../services/trading'
 import { $store } from '.'
 import { dropRenewalCredentials } from './renewal'
+
+/** Storage key that changes with every sign-out, for other windows of the browser to see. */
+export const SIGNED_OUT = 'signed-out-at'
 
 export function logout(): void {
   // It carries the token of this moment; a failure is shown, and changes nothing here.
@@ -13,5 +17,6 @@ export function logout(): void {
   $store.dropSignIn()
   $store.forgetApplicant()
   dropRenewalCredentials()
+  setStored(SIGNED_OUT, Date.now())
   $routerX.switchTab({ route: $auth.homeRoute })
 }

@@ -28,5 +28,10 @@ export function useRememberMe() {
 export function forgetSignIn(): void {
   removeStored('saveLoginInfo')
   removeStored('save-account')
+  forgetPassword()
+}
+
+/** A changed password must not fill in the sign-in page any more. */
+export function forgetPassword(): void {
   secureStorage.remove('save-pwd')
 }
