@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { useApp } from './app'
+import { button, useApp } from './app'
 
 const app = useApp()
 const PERSON = '13800000001'
@@ -73,4 +73,17 @@ test('what a market refuses is no empty market: a pull or a tap brings it', asyn
   await block('运营中心').getByRole('listitem').first().waitFor()
   await retry.tap()
   await block('招商引资').getByRole('listitem').first().waitFor()
+})
+
+test('the home tab stands before its script, and a tap on it is not lost', async () => {
+  const page = await app.open('pages/login')
+  await page.route('**/assets/index-*.js', async (route) => {
+    await page.getByText('产业服务').first().waitFor()
+    await button(page, '我的').tap()
+    await route.continue()
+  })
+  await page.goto('about:blank')
+  await page.goto(app.url)
+  await page.waitForURL(/mall-r386\/user/)
+  await page.getByText('未登录').waitFor()
 })
