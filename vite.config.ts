@@ -1,3 +1,4 @@
+import { fileURLToPath } from 'node:url'
 import { VantResolver } from '@vant/auto-import-resolver'
 import vue from '@vitejs/plugin-vue'
 import Components from 'unplugin-vue-components/vite'
@@ -12,6 +13,8 @@ const define = {
   APP_VERSION: JSON.stringify(project.version),
   __VUE_OPTIONS_API__: false,
 }
+
+const resolve = { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } }
 
 function pages() {
   return vue({
@@ -33,10 +36,11 @@ const config = (mode: string): ViteUserConfig => ({
   plugins: [
     pages(),
     Components({ dirs: [], dts: 'src/components.d.ts', resolvers: [VantResolver()] }),
-    firstScreen({ plugins: [pages()], define, mode }),
+    firstScreen({ plugins: [pages()], define, resolve, mode }),
     mode === 'sandbox' && sandbox(),
   ],
   define,
+  resolve,
   server: { port: Number(process.env.PORT ?? 5173), host: true },
   test: {
     projects: [

@@ -1,8 +1,8 @@
-import { $auth, withSlash } from './common/auth'
-import { showToast } from './host/dialogs'
-import { startPageStack } from './host/pageStack'
+import { $auth, withSlash } from '@/common/auth'
+import { showToast } from '@/host/dialogs'
+import { startPageStack } from '@/host/pageStack'
+import { $store } from '@/store'
 import { movedPages, outsidePages, pages, tabs } from './pageTable'
-import { $store } from './store'
 
 /** Opens what the address asks for, and from then on keeps guests out of guarded pages. */
 export function openFirstPage(): void {

@@ -1,12 +1,12 @@
 import { defineAsyncComponent } from 'vue'
 import type { AsyncComponentLoader, Component } from 'vue'
-import { $auth } from './common/auth'
-import ComingSoon from './components/ComingSoon.vue'
-import PageLoading from './components/PageLoading.vue'
-import { reloadMissingStyles } from './host/device'
-import { showDialog } from './host/dialogs'
-import { back, isTab, switchTab, topPage } from './host/pageStack'
-import Home from './pages/mall-r386/home.vue'
+import { $auth } from '@/common/auth'
+import ComingSoon from '@/components/page/ComingSoon.vue'
+import PageLoading from '@/components/page/PageLoading.vue'
+import { reloadMissingStyles } from '@/host/device'
+import { showDialog } from '@/host/dialogs'
+import { back, isTab, switchTab, topPage } from '@/host/pageStack'
+import Home from '@/pages/mall-r386/home.vue'
 
 /** Files with a small first letter are pages; the others are parts of pages beside them. */
 const files = import.meta.glob(['./pages/**/[a-z]*.vue', '!./pages/mall-r386/home.vue']) as Record<
@@ -14,7 +14,7 @@ const files = import.meta.glob(['./pages/**/[a-z]*.vue', '!./pages/mall-r386/hom
   AsyncComponentLoader
 >
 // For developers: every control and block with sample data, at #/gallery.
-if (import.meta.env.DEV) files['./gallery.vue'] = () => import('./gallery/Gallery.vue')
+if (import.meta.env.DEV) files['./gallery.vue'] = () => import('@/gallery/Gallery.vue')
 
 /** The home tab comes with the start script: it is what a member waits for. */
 const contents = new Map<string, Component>([['pages/mall-r386/home', Home]])

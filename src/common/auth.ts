@@ -1,7 +1,7 @@
 /** The route tables by which members without a sign-in are kept out of guarded pages. */
-import { topPage } from '../host/pageStack'
-import type { PageRecord, TabRecord } from '../host/pageStack'
-import { pages, tabs } from '../pageTable'
+import { topPage } from '@/host/pageStack'
+import type { PageRecord, TabRecord } from '@/host/pageStack'
+import { pages, tabs } from '@/pageTable'
 
 interface GuardTables {
   /** The routes that open without a sign-in. */

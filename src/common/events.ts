@@ -1,5 +1,5 @@
 /** What open pages tell each other. One line for each event: who sends it, who listens. */
-import { defineEvent } from '../host/events'
+import { defineEvent } from '@/host/events'
 
 /** From every map that can be tapped to the form that opened the point picker. */
 export const qxMapCoordinate = defineEvent<{ latitude: string; longitude: string }>()

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { showDialog } from '../host/dialogs'
+import { showDialog } from '@/host/dialogs'
 import { accepted, endFailure } from './failures'
 
-vi.mock('../host/dialogs', () => ({ showDialog: vi.fn() }))
+vi.mock('@/host/dialogs', () => ({ showDialog: vi.fn() }))
 beforeEach(() => vi.mocked(showDialog).mockClear())
 
 const isSuccess = (reply: unknown) => reply === 'success'

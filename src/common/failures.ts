@@ -1,6 +1,6 @@
 /** How failed calls end: what the server's words were, and who tells them to the member. */
-import { showDialog, showToast } from '../host/dialogs'
-import { HttpFailure } from '../host/http'
+import { showDialog, showToast } from '@/host/dialogs'
+import { HttpFailure } from '@/host/http'
 import { same } from './codes'
 import type { Code } from './codes'
 

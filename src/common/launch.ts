@@ -1,5 +1,5 @@
 /** What is measured once when the app starts. */
-import { systemInfo } from '../host/device'
+import { systemInfo } from '@/host/device'
 
 const { platform, statusBarHeight } = systemInfo()
 

@@ -1,6 +1,6 @@
 /** How a record of parameters reaches the page that is opened with it. */
-import type { LoadOptions } from '../host/pageStack'
-import type { ServerRecord } from './http'
+import type { LoadOptions } from '@/host/pageStack'
+import type { ServerRecord } from './records'
 
 export function makeJsonParams(record: unknown): string {
   return `params=${encodeURIComponent(JSON.stringify(record))}`

@@ -1,5 +1,9 @@
 /** Copying and building records. */
 
+/** A record whose fields are the server's. Operations that are read in many places narrow it. */
+// oxlint-disable-next-line typescript/no-explicit-any
+export type ServerRecord = Record<string, any>
+
 type AnyRecord = Record<string, unknown>
 
 /** Copies a record or list into another one so that they share no record and no list. */

@@ -1,7 +1,7 @@
 /** `$routerX`: opens and closes pages for the app. */
-import { back, isTab, pushPage, redirectPage, switchTab } from '../host/pageStack'
-import type { LoadOptions } from '../host/pageStack'
-import { setStored } from '../host/storage'
+import { back, isTab, pushPage, redirectPage, switchTab } from '@/host/pageStack'
+import type { LoadOptions } from '@/host/pageStack'
+import { setStored } from '@/host/storage'
 
 export interface NavigationRequest {
   /** A page's path, with or without a leading "/", which may end in a plain query after "?". */

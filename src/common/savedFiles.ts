@@ -1,7 +1,7 @@
 /** What the files that the app keeps on the device take up, and clearing them. */
-import { showLoading, showToast } from '../host/dialogs'
-import { savedFiles } from '../host/savedFiles'
-import { removeStored, storedKeys } from '../host/storage'
+import { showLoading, showToast } from '@/host/dialogs'
+import { savedFiles } from '@/host/savedFiles'
+import { removeStored, storedKeys } from '@/host/storage'
 
 /** The mark of the storage keys that lead from a picture's address to its saved file. */
 const PICTURE_KEY = 'cached-image'

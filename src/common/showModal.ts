@@ -1,6 +1,6 @@
 /** Dialogs, and agreements that are too long for one and open on a page of their own. */
-import { showDialog } from '../host/dialogs'
-import type { DialogAnswer, DialogOptions } from '../host/dialogs'
+import { showDialog } from '@/host/dialogs'
+import type { DialogAnswer, DialogOptions } from '@/host/dialogs'
 import { $routerX } from './router'
 
 export interface AgreementOptions extends DialogOptions {

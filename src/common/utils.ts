@@ -1,6 +1,6 @@
 /** `$utils`: the small decisions that pages share, joined under one name. */
-import { pageBelow } from '../host/pageStack'
-import { getStored, removeStored, setStored } from '../host/storage'
+import { pageBelow } from '@/host/pageStack'
+import { getStored, removeStored, setStored } from '@/host/storage'
 import { $auth } from './auth'
 import { try2Apply, try2Call } from './calls'
 import { $conf } from './config'

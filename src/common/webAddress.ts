@@ -1,4 +1,4 @@
-import { isWebAddress } from '../host/device'
+import { isWebAddress } from '@/host/device'
 
 /** The address as a URL; nothing when it doesn't lead to the web. */
 export function webAddress(text: string | undefined): URL | undefined {

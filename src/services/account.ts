@@ -1,9 +1,9 @@
 /** A member's account: signing in, registering, passwords, the profile and delivery addresses. */
-import type { Code } from '../common/codes'
-import { $conf } from '../common/config'
-import { CMD, PLACEHOLDER_IP, POST, QUERY } from '../common/http'
-import type { ServerRecord } from '../common/http'
-import type { Member } from '../store/member'
+import type { Code } from '@/common/codes'
+import { $conf } from '@/common/config'
+import type { ServerRecord } from '@/common/records'
+import { CMD, PLACEHOLDER_IP, POST, QUERY } from '@/services/transports/http'
+import type { Member } from '@/store/member'
 import type { Fields } from './fields'
 
 /** What the trading service knows of a member as a party to contracts. */

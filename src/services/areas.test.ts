@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 
 const { QUERY } = vi.hoisted(() => ({ QUERY: vi.fn() }))
-vi.mock('../common/http', () => ({ QUERY }))
+vi.mock('@/services/transports/http', () => ({ QUERY }))
 
 const area = (AREAID: string, PARENTID: string, SUBS?: unknown[]) => ({
   AREAID,

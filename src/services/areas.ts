@@ -1,5 +1,5 @@
 /** The tree of provinces, cities and counties: asked for once, then the same for every page. */
-import { QUERY } from '../common/http'
+import { QUERY } from '@/services/transports/http'
 
 export interface RegionNode {
   /** The area's name, under both names that pickers read. */

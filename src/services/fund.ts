@@ -1,8 +1,8 @@
 /** `$fundApi`: the fund account with its bank signing, cards, deposits and withdrawals. */
-import type { Code } from '../common/codes'
-import { $conf } from '../common/config'
-import { dateFmt } from '../common/dates'
-import { CMD, POST, QUERY } from '../common/http'
+import type { Code } from '@/common/codes'
+import { $conf } from '@/common/config'
+import { dateFmt } from '@/common/dates'
+import { CMD, POST, QUERY } from '@/services/transports/http'
 import { pick } from './fields'
 import type { Fields } from './fields'
 import { $api } from './trading'

@@ -1,10 +1,10 @@
 /** Wares, holdings, orders and points of the trading platform. No page of this app calls these. */
-import type { Code } from '../common/codes'
-import { $conf } from '../common/config'
-import { CMD, POST, QUERY } from '../common/http'
-import { convertOrderPrice } from '../common/money'
-import { deviceId } from '../host/device'
-import { $store } from '../store'
+import type { Code } from '@/common/codes'
+import { $conf } from '@/common/config'
+import { convertOrderPrice } from '@/common/money'
+import { deviceId } from '@/host/device'
+import { CMD, POST, QUERY } from '@/services/transports/http'
+import { $store } from '@/store'
 import { transactions } from './transactions'
 
 /** Runs without a mask and fails without a dialog. */

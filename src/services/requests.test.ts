@@ -1,22 +1,22 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { favourites } from '@/services/market/favourites'
+import { listings } from '@/services/market/listings'
+import { members } from '@/services/market/members'
+import { messages } from '@/services/market/messages'
+import { rawMaterials } from '@/services/market/rawMaterials'
+import { shops } from '@/services/market/shops'
 import { $fundApi } from './fund'
-import { favourites } from './market/favourites'
-import { listings } from './market/listings'
-import { members } from './market/members'
-import { messages } from './market/messages'
-import { rawMaterials } from './market/rawMaterials'
-import { shops } from './market/shops'
 import { $mallApi } from './shop'
 import { $spotApi } from './spot'
 import { $api } from './trading'
 
 const { send } = vi.hoisted(() => ({ send: vi.fn() }))
-vi.mock('../common/http', () => ({
+vi.mock('@/services/transports/http', () => ({
   CMD: send.bind(null, 'CMD'),
   QUERY: send.bind(null, 'QUERY'),
   POST: send.bind(null, 'POST'),
 }))
-vi.mock('../host/device', () => ({ deviceId: () => 'd'.repeat(60) }))
+vi.mock('@/host/device', () => ({ deviceId: () => 'd'.repeat(60) }))
 
 beforeEach(() => {
   send.mockReset()

@@ -2,9 +2,9 @@
  * The REST services by name, for operations that read as one line: service, method, path, record.
  * The reply's body comes back whatever its code; the page that asked judges it.
  */
-import type { Code } from '../common/codes'
-import { $conf } from '../common/config'
-import { adminHttp, financingHttp } from '../common/financingHttp'
+import type { Code } from '@/common/codes'
+import { $conf } from '@/common/config'
+import { adminHttp, financingHttp } from '@/services/transports/financingHttp'
 import { roots, siteRoot } from './roots'
 
 /** A record, a list or a text, as the service has it. */

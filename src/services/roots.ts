@@ -2,7 +2,7 @@
  * Where the REST and file services stand. The settings name the servers, this table the place of
  * each service on its server. Pages read the roots for uploads, downloads and picture addresses.
  */
-import { $conf, rootSetting } from '../common/config'
+import { $conf, rootSetting } from '@/common/config'
 
 const env = import.meta.env
 

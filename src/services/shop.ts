@@ -1,9 +1,9 @@
 /** `$mallApi`: shops with their goods, cart, orders and points. Pages only change the nickname. */
-import { isOnlySpace, isUnset } from '../common/blank'
-import type { Code } from '../common/codes'
-import { $conf } from '../common/config'
-import { CMD, POST, QUERY } from '../common/http'
-import { convertOrderPrice } from '../common/money'
+import { isOnlySpace, isUnset } from '@/common/blank'
+import type { Code } from '@/common/codes'
+import { $conf } from '@/common/config'
+import { convertOrderPrice } from '@/common/money'
+import { CMD, POST, QUERY } from '@/services/transports/http'
 import type { Fields } from './fields'
 import { transactions } from './transactions'
 

@@ -1,7 +1,7 @@
 /** `$spotApi`: balances, statements and spot holdings, each named for its transaction. */
-import type { Code } from '../common/codes'
-import { $conf } from '../common/config'
-import { CMD, POST, QUERY } from '../common/http'
+import type { Code } from '@/common/codes'
+import { $conf } from '@/common/config'
+import { CMD, POST, QUERY } from '@/services/transports/http'
 import type { Fields } from './fields'
 
 const holdings =

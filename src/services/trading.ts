@@ -1,7 +1,7 @@
 /** `$api`: the operations of the trading platform. */
-import { $conf } from '../common/config'
-import { QUERY } from '../common/http'
-import { pageBelow } from '../host/pageStack'
+import { $conf } from '@/common/config'
+import { pageBelow } from '@/host/pageStack'
+import { QUERY } from '@/services/transports/http'
 import { account } from './account'
 import { getCityAreaName, getCityList, queryCityList } from './areas'
 import { marketFloor } from './marketFloor'

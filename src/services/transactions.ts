@@ -1,5 +1,5 @@
 /** Operations of the trading service that send the caller's record as it is. */
-import type { ServerRecord } from '../common/http'
+import type { ServerRecord } from '@/common/records'
 
 type Transport = <Data>(code: string, record?: object) => Promise<Data>
 type Operation = <Data = ServerRecord>(record?: object) => Promise<Data>

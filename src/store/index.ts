@@ -3,10 +3,10 @@
  * records are handed from page to page and live as long as the app runs.
  */
 import { reactive } from 'vue'
-import { $auth } from '../common/auth'
-import { showToast } from '../host/dialogs'
-import { pushPage, setTabBadge, topPage } from '../host/pageStack'
-import { getStored, removeStored, setStored } from '../host/storage'
+import { $auth } from '@/common/auth'
+import { showToast } from '@/host/dialogs'
+import { pushPage, setTabBadge, topPage } from '@/host/pageStack'
+import { getStored, removeStored, setStored } from '@/host/storage'
 import type { Member } from './member'
 
 type Data = Record<string, unknown>

@@ -1,4 +1,4 @@
-import { same } from '../common/codes'
+import { same } from '@/common/codes'
 
 /** The signed-in member as the sign-in reply describes them; kept whole, these fields are read. */
 export interface Member {

@@ -2,7 +2,7 @@
  * What a sign-in leaves on this device, so that it can be renewed without the member: the code of the
  * device, or the outside account that signed in. Never both.
  */
-import { getStored, removeStored, setStored } from '../host/storage'
+import { getStored, removeStored, setStored } from '@/host/storage'
 
 interface OutsideAccount {
   OPENID?: string

@@ -1,4 +1,4 @@
-import { mapSettings } from '../../common/config'
+import { mapSettings } from '@/common/config'
 
 /** Positions on the map: longitude first, in decimal degrees. */
 export type LngLat = [longitude: number, latitude: number]

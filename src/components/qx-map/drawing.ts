@@ -9,7 +9,7 @@ import Overlay from 'ol/Overlay'
 import { useGeographic } from 'ol/proj'
 import XYZ from 'ol/source/XYZ'
 import View from 'ol/View'
-import { mapSettings } from '../../common/config'
+import { mapSettings } from '@/common/config'
 import type { LngLat } from './coordinates'
 
 // The map is asked and answers in degrees, while tiles are drawn as they come, which is fast.

@@ -1,5 +1,5 @@
 /** Walking down a tree of choices, level by level. */
-import { same } from '../../common/codes'
+import { same } from '@/common/codes'
 
 export interface CascadeNode {
   label: string

@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest'
-import { savedFiles } from '../../host/savedFiles'
-import { getStored, setStored } from '../../host/storage'
+import { savedFiles } from '@/host/savedFiles'
+import { getStored, setStored } from '@/host/storage'
 import { savedCopy } from './pictureCache'
 
-vi.mock('../../host/savedFiles', () => ({ savedFiles: { read: vi.fn(), remove: vi.fn() } }))
+vi.mock('@/host/savedFiles', () => ({ savedFiles: { read: vi.fn(), remove: vi.fn() } }))
 
 const HOUR = 3_600_000
 const ADDRESS = 'https://files/a.jpg'

@@ -1,7 +1,7 @@
 /** Copies of pictures on the device: a list shows them again at once and without the network. */
-import { download } from '../../host/http'
-import { savedFiles } from '../../host/savedFiles'
-import { getStored, removeStored, setStored } from '../../host/storage'
+import { download } from '@/host/http'
+import { savedFiles } from '@/host/savedFiles'
+import { getStored, removeStored, setStored } from '@/host/storage'
 
 const DAY = 86_400_000
 const keyOf = (address: string) => `cached-image${address}`

@@ -1,8 +1,8 @@
 /** Industry associations and their members. Callers give the credential where one is needed. */
-import type { Code } from '../../common/codes'
-import { pick, pickOrEmpty } from '../fields'
-import type { Fields } from '../fields'
-import { encoded, forestRight, plainAdministration, requests, webRoot } from '../rest'
+import type { Code } from '@/common/codes'
+import { pick, pickOrEmpty } from '@/services/fields'
+import type { Fields } from '@/services/fields'
+import { encoded, forestRight, plainAdministration, requests, webRoot } from '@/services/rest'
 
 const ASSOCIATION_FIELDS = [
   'industryAssociationName',

@@ -1,8 +1,8 @@
 /** Warrants and the forest land behind them, as the registries know them. */
-import type { Code } from '../../common/codes'
-import { $store } from '../../store'
-import type { Fields } from '../fields'
-import { encoded, financeAdmin, financeFiles, requests, site } from '../rest'
+import type { Code } from '@/common/codes'
+import type { Fields } from '@/services/fields'
+import { encoded, financeAdmin, financeFiles, requests, site } from '@/services/rest'
+import { $store } from '@/store'
 
 export const collateral = {
   ...requests(financeFiles.command, { queryWarrantNo: '/loan/getCollateralInfo' }),

@@ -1,8 +1,8 @@
-import type { Code } from '../../common/codes'
-import { $store } from '../../store'
-import { pick } from '../fields'
-import type { Fields } from '../fields'
-import { administration, plainAdministration } from '../rest'
+import type { Code } from '@/common/codes'
+import { pick } from '@/services/fields'
+import type { Fields } from '@/services/fields'
+import { administration, plainAdministration } from '@/services/rest'
+import { $store } from '@/store'
 
 const REPORT_FIELDS = [
   'usercode',

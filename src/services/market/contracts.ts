@@ -1,7 +1,7 @@
 /** Contracts from the first draft to the signed file. */
-import { CMD, QUERY } from '../../common/http'
-import type { Fields } from '../fields'
-import { transactions } from '../transactions'
+import type { Fields } from '@/services/fields'
+import { transactions } from '@/services/transactions'
+import { CMD, QUERY } from '@/services/transports/http'
 
 const byNumber =
   (code: string) =>

@@ -1,7 +1,7 @@
 /** The shops that a member follows and the listings that they keep. */
-import { $conf } from '../../common/config'
-import { QUERY } from '../../common/http'
-import type { Fields } from '../fields'
+import { $conf } from '@/common/config'
+import type { Fields } from '@/services/fields'
+import { QUERY } from '@/services/transports/http'
 
 const ofShop =
   (code: string) =>

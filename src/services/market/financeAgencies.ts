@@ -1,8 +1,8 @@
 /** Members that act as agencies, and the loan applications entrusted to them. */
-import type { Code } from '../../common/codes'
-import { $store } from '../../store'
-import type { Fields } from '../fields'
-import { financeAdmin, financeFiles, requests } from '../rest'
+import type { Code } from '@/common/codes'
+import type { Fields } from '@/services/fields'
+import { financeAdmin, financeFiles, requests } from '@/services/rest'
+import { $store } from '@/store'
 
 export const financeAgencies = {
   queryAgentAplyList: () =>

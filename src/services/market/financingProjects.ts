@@ -1,6 +1,6 @@
-import type { Code } from '../../common/codes'
-import type { Fields } from '../fields'
-import { financeAdmin, financeFiles, requests } from '../rest'
+import type { Code } from '@/common/codes'
+import type { Fields } from '@/services/fields'
+import { financeAdmin, financeFiles, requests } from '@/services/rest'
 
 export const financingProjects = {
   ...requests(financeAdmin.command, {

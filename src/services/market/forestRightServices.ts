@@ -1,8 +1,8 @@
 /** Applications for the forest-right services. */
-import type { Code } from '../../common/codes'
-import { $conf } from '../../common/config'
-import type { Fields } from '../fields'
-import { encoded, forestAdmin, requests } from '../rest'
+import type { Code } from '@/common/codes'
+import { $conf } from '@/common/config'
+import type { Fields } from '@/services/fields'
+import { encoded, forestAdmin, requests } from '@/services/rest'
 
 export const forestRightServices = {
   /** Sends the caller's `authToken` or none, never the member's own. */

@@ -1,10 +1,10 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from 'vitest'
-import { request } from '../../host/http'
-import { $store } from '../../store'
+import { request } from '@/host/http'
+import { $store } from '@/store'
 import { $mallR386 } from '.'
 
-vi.mock('../../host/http', () => ({ request: vi.fn(async () => ({ status: 200, body: '{}' })) }))
+vi.mock('@/host/http', () => ({ request: vi.fn(async () => ({ status: 200, body: '{}' })) }))
 
 beforeEach(() => $store.setUserInfo({ FIRMID: 'F1', AUTH_TOKEN: 'member' }))
 

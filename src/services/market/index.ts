@@ -2,7 +2,7 @@
  * `$mallR386`: the operations of the market, one object for all pages. Each subject has its own file
  * beside this one; a name stands in one of them only.
  */
-import { roots } from '../roots'
+import { roots } from '@/services/roots'
 import { associations } from './associations'
 import { collateral } from './collateral'
 import { complaints } from './complaints'

@@ -1,7 +1,13 @@
 /** The directory of forestry firms and what they report about themselves. */
-import { pick, pickOrEmpty } from '../fields'
-import type { Fields } from '../fields'
-import { administration, forestRight, plainAdministration, requests, webRoot } from '../rest'
+import { pick, pickOrEmpty } from '@/services/fields'
+import type { Fields } from '@/services/fields'
+import {
+  administration,
+  forestRight,
+  plainAdministration,
+  requests,
+  webRoot,
+} from '@/services/rest'
 
 const ENTRY_FILTERS = [
   'type',

@@ -1,8 +1,8 @@
-import type { Code } from '../../common/codes'
-import { $store } from '../../store'
-import { pickOrEmpty } from '../fields'
-import type { Fields } from '../fields'
-import { encoded, financeAdmin, financeFiles, requests } from '../rest'
+import type { Code } from '@/common/codes'
+import { pickOrEmpty } from '@/services/fields'
+import type { Fields } from '@/services/fields'
+import { encoded, financeAdmin, financeFiles, requests } from '@/services/rest'
+import { $store } from '@/store'
 
 export const insurance = {
   // Products

@@ -1,7 +1,7 @@
-import type { Code } from '../../common/codes'
-import { $store } from '../../store'
-import type { Fields } from '../fields'
-import { financeFiles, requests } from '../rest'
+import type { Code } from '@/common/codes'
+import type { Fields } from '@/services/fields'
+import { financeFiles, requests } from '@/services/rest'
+import { $store } from '@/store'
 
 export const insuranceClaims = {
   /** How a product's damages are claimed. */

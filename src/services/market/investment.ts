@@ -1,5 +1,5 @@
 /** Projects that look for investors. */
-import { administration, plainAdministration, requests } from '../rest'
+import { administration, plainAdministration, requests } from '@/services/rest'
 
 export const investment = {
   ...requests(plainAdministration.json.command, {

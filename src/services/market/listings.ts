@@ -1,9 +1,9 @@
 /** Listings: searching, their categories, publishing and bidding. */
-import type { Code } from '../../common/codes'
-import { $conf } from '../../common/config'
-import { CMD, QUERY } from '../../common/http'
-import type { Fields } from '../fields'
-import { transactions } from '../transactions'
+import type { Code } from '@/common/codes'
+import { $conf } from '@/common/config'
+import type { Fields } from '@/services/fields'
+import { transactions } from '@/services/transactions'
+import { CMD, QUERY } from '@/services/transports/http'
 
 export const listings = {
   ...transactions(CMD, {

@@ -1,7 +1,7 @@
 /** What a member keeps for trading: operators, delivery addresses and the account itself. */
-import { CMD, QUERY } from '../../common/http'
-import type { Fields } from '../fields'
-import { transactions } from '../transactions'
+import type { Fields } from '@/services/fields'
+import { transactions } from '@/services/transactions'
+import { CMD, QUERY } from '@/services/transports/http'
 
 export const members = {
   ...transactions(CMD, {

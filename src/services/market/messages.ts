@@ -1,6 +1,6 @@
 /** Conversations and notices. */
-import { QUERY } from '../../common/http'
-import type { Fields } from '../fields'
+import type { Fields } from '@/services/fields'
+import { QUERY } from '@/services/transports/http'
 
 export const messages = {
   sessionUserListQuery: ({ isUnRead }: Fields<'isUnRead'>) =>

@@ -1,8 +1,8 @@
 /** Orders, as their buyer and their seller handle them. */
-import type { Code } from '../../common/codes'
-import { $conf } from '../../common/config'
-import { CMD } from '../../common/http'
-import type { Fields } from '../fields'
+import type { Code } from '@/common/codes'
+import { $conf } from '@/common/config'
+import type { Fields } from '@/services/fields'
+import { CMD } from '@/services/transports/http'
 
 const listOf =
   (code: string) =>

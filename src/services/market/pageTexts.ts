@@ -1,4 +1,4 @@
-import { administration, requests } from '../rest'
+import { administration, requests } from '@/services/rest'
 
 export const pageTexts = {
   ...requests(administration.json.get, {

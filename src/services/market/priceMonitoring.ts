@@ -1,4 +1,4 @@
-import { forestRight, plainAdministration, requests } from '../rest'
+import { forestRight, plainAdministration, requests } from '@/services/rest'
 
 export const priceMonitoring = {
   // Reports

@@ -1,9 +1,9 @@
 /** Questions that members ask and answer, and the platform's own answers among the news. */
-import type { Code } from '../../common/codes'
-import { rootSetting } from '../../common/config'
-import { pick, pickOrEmpty } from '../fields'
-import type { Fields } from '../fields'
-import { administration, encoded, requests } from '../rest'
+import type { Code } from '@/common/codes'
+import { rootSetting } from '@/common/config'
+import { pick, pickOrEmpty } from '@/services/fields'
+import type { Fields } from '@/services/fields'
+import { administration, encoded, requests } from '@/services/rest'
 
 const QUESTION_FIELDS = [
   'firmId',

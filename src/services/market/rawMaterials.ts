@@ -1,6 +1,6 @@
 /** The raw-material market with its objections. */
-import { CMD } from '../../common/http'
-import { transactions } from '../transactions'
+import { transactions } from '@/services/transactions'
+import { CMD } from '@/services/transports/http'
 
 export const rawMaterials = transactions(CMD, {
   addRawMaterialList: 'B2CV230001',

@@ -1,6 +1,6 @@
 /** Areas as each service numbers them, and the position of an address. */
-import type { Code } from '../../common/codes'
-import type { Fields } from '../fields'
+import type { Code } from '@/common/codes'
+import type { Fields } from '@/services/fields'
 import {
   encoded,
   financeAdmin,
@@ -9,7 +9,7 @@ import {
   forestRight,
   requests,
   webRoot,
-} from '../rest'
+} from '@/services/rest'
 
 export const regions = {
   // Finance

@@ -1,10 +1,10 @@
 /** Shops and service agencies, their bookings, and the trading area tree that they choose from. */
-import type { Code } from '../../common/codes'
-import { $conf } from '../../common/config'
-import { CMD, QUERY } from '../../common/http'
-import { pick } from '../fields'
-import type { Fields } from '../fields'
-import { transactions } from '../transactions'
+import type { Code } from '@/common/codes'
+import { $conf } from '@/common/config'
+import { pick } from '@/services/fields'
+import type { Fields } from '@/services/fields'
+import { transactions } from '@/services/transactions'
+import { CMD, QUERY } from '@/services/transports/http'
 
 const SHOP_SETTINGS = [
   'SHOPID',

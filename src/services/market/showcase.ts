@@ -1,8 +1,8 @@
 /** Goods of other shops and centres that the home tab shows. */
-import { QUERY } from '../../common/http'
-import type { Fields } from '../fields'
-import { companion, forestAdmin, plainAdministration, requests, site } from '../rest'
-import { transactions } from '../transactions'
+import type { Fields } from '@/services/fields'
+import { companion, forestAdmin, plainAdministration, requests, site } from '@/services/rest'
+import { transactions } from '@/services/transactions'
+import { QUERY } from '@/services/transports/http'
 
 export const showcase = {
   // What the markets' own lists ask for too. They cover the app meanwhile; the home tab, which asks

@@ -1,7 +1,7 @@
 /** Organisations that members entrust with a service, and the entrustments. */
-import type { Code } from '../../common/codes'
-import type { Fields } from '../fields'
-import { financeAdmin, forestAdmin, requests, site } from '../rest'
+import type { Code } from '@/common/codes'
+import type { Fields } from '@/services/fields'
+import { financeAdmin, forestAdmin, requests, site } from '@/services/rest'
 
 export const socialServices = {
   querySocialServiceOrganType: () =>

@@ -1,8 +1,8 @@
 /** Subsidies of loan interest. */
-import type { Code } from '../../common/codes'
-import { $store } from '../../store'
-import type { Fields } from '../fields'
-import { financeAdmin, financeFiles, requests } from '../rest'
+import type { Code } from '@/common/codes'
+import type { Fields } from '@/services/fields'
+import { financeAdmin, financeFiles, requests } from '@/services/rest'
+import { $store } from '@/store'
 
 export const subsidies = {
   queryDiscountSetting: () => financeFiles.command('/anon/getDiscountSetting'),

@@ -1,5 +1,5 @@
 /** The price index of a category: what the service sends, and how the chart lays it out. */
-import { money } from '../../../common/money'
+import { money } from '@/common/money'
 
 /** Lists in the order of the dates, the latest last; prices in fen for one 亩. */
 interface IndexRecord {

@@ -1,5 +1,5 @@
 /** What the personal centre offers, and to whom. */
-import type { MenuEntry } from '../../../components/menuEntries'
+import type { MenuEntry } from '@/components/menu/menuEntries'
 
 /** Guests count as persons. A price reporter has that role at the price-monitoring service. */
 export type Audience = 'persons' | 'organisations' | 'priceReporters'

@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest'
-import { onPage } from '../../../components/onPage.testing'
-import { $store } from '../../../store'
+import { onPage } from '@/components/page/onPage.testing'
+import { $store } from '@/store'
 import { useMemberFigures } from './useMemberFigures'
 
 const { answers, asked } = vi.hoisted(() => {
@@ -22,8 +22,8 @@ const { answers, asked } = vi.hoisted(() => {
     },
   }
 })
-vi.mock('../../../services/market', () => ({ $mallR386: asked }))
-vi.mock('../../../services/trading', () => ({ $api: asked }))
+vi.mock('@/services/market', () => ({ $mallR386: asked }))
+vi.mock('@/services/trading', () => ({ $api: asked }))
 
 async function answerAll() {
   while (answers.length > 0) {

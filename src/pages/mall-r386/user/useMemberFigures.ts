@@ -1,12 +1,12 @@
 /** What the personal centre knows of the signed-in member: counts, unread messages and a role. */
 import { ref, watch } from 'vue'
-import { same } from '../../../common/codes'
-import { accepted, endFailure } from '../../../common/failures'
-import type { ServerRecord } from '../../../common/http'
-import { $mallR386 } from '../../../services/market'
-import { $api } from '../../../services/trading'
-import { $store } from '../../../store'
-import type { Member } from '../../../store/member'
+import { same } from '@/common/codes'
+import { accepted, endFailure } from '@/common/failures'
+import type { ServerRecord } from '@/common/records'
+import { $mallR386 } from '@/services/market'
+import { $api } from '@/services/trading'
+import { $store } from '@/store'
+import type { Member } from '@/store/member'
 
 const nothingKnown = () => ({
   /** By the id of the counter. */

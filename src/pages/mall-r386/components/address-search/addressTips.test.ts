@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
-import { request } from '../../../../host/http'
+import { request } from '@/host/http'
 import { useAddressTips } from './addressTips'
 
-vi.mock('../../../../host/http', () => ({ request: vi.fn() }))
+vi.mock('@/host/http', () => ({ request: vi.fn() }))
 
 test('The tips of the latest text stay when an earlier answer is late or a later one fails', async () => {
   vi.useFakeTimers()

@@ -1,7 +1,7 @@
 /** Addresses that the map service suggests while the member types. */
 import { ref, watch } from 'vue'
-import { $conf, mapSettings } from '../../../../common/config'
-import { askMapService } from '../../../../common/mapService'
+import { $conf, mapSettings } from '@/common/config'
+import { askMapService } from '@/services/maps/mapService'
 
 export interface Tip {
   name: string

@@ -1,6 +1,6 @@
 /** The people whom a member lets act in its name when it trades. */
-import { isAccountPhone, isIDCard } from '../../../../common/identity'
-import type { Check } from '../../../../components/useSubmit'
+import { isAccountPhone, isIDCard } from '@/common/identity'
+import type { Check } from '@/components/form/useSubmit'
 
 export interface Operator {
   TRANSACTOR_ID: string

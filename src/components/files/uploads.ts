@@ -1,0 +1,165 @@
+/**
+ * The platform's five file services. Each takes a file and answers in its own way; HTTP status 200
+ * alone is no success. What records keep of a file is a text that the service can turn into an
+ * address again.
+ */
+import { same } from '@/common/codes'
+import { $conf } from '@/common/config'
+import { endFailure, Refusal } from '@/common/failures'
+import { upload } from '@/host/http'
+import { roots } from '@/services/roots'
+import { $store } from '@/store'
+
+export interface FileService {
+  /** Gives what records keep of the file, or throws a `Refusal`. */
+  send: (file: File, onProgress?: (part: number) => void) => Promise<string>
+  /** Where a kept file is read. */
+  addressOf: (kept: string) => string
+}
+
+/** Its addresses hold nothing of the member who asks, so texts that others read may name them. */
+export interface PublicFileService extends FileService {
+  isPublic: true
+}
+
+const UPLOAD_FAILED = '上传失败'
+
+/** What the member reads when a file couldn't be sent. */
+export function uploadFailure(reason: unknown): string {
+  if (reason instanceof Refusal) return reason.message
+  endFailure(reason)
+  return UPLOAD_FAILED
+}
+
+interface Reply {
+  /** Trading files and open pictures. */
+  result?: string
+  /** Administration files. */
+  code?: number | string
+  msg?: string
+  /** Forest-right files. */
+  fileId?: string | number
+  data?: { file_name?: string; url?: string; values?: { path?: string }[] }
+}
+
+interface Shipment {
+  url: string
+  fields?: Record<string, string>
+  /** Finds in an answer what records keep; nothing in a refusal. */
+  read: (reply: Reply, body: string) => string | false | undefined
+}
+
+function sender({ url, fields, read }: Shipment): FileService['send'] {
+  return async (file, onProgress) => {
+    const { status, body } = await upload(url, file, fields, onProgress)
+    const reply = replyOf(body)
+    const kept = status === 200 && read(reply, body.trim())
+    if (!kept) throw new Refusal(reply.msg || UPLOAD_FAILED)
+    return kept
+  }
+}
+
+function replyOf(body: string): Reply {
+  try {
+    return Object(JSON.parse(body))
+  } catch {
+    return {}
+  }
+}
+
+/** Every trading file is stored under these keys unless its page names others. */
+const TRADING_KEYS = { MODULE: '20063', DATE: '20201217', ORDERKEY: 'TESTKEY' }
+
+/** Pictures, videos and documents of listings, contracts and shops. */
+export function tradingFiles(kind: string, keys = TRADING_KEYS): FileService {
+  return {
+    send: sender({
+      url: $conf.URL_UPLOAD + $conf.IMG_UPLOAD + encodeURIComponent(kind),
+      fields: keys,
+      read: ({ result, data }) =>
+        result === '000000' &&
+        data?.file_name &&
+        `/${keys.MODULE}/${keys.DATE}/${keys.ORDERKEY}/${data.file_name}`,
+    }),
+    addressOf: tradingFileAddress,
+  }
+}
+
+/**
+ * Where a trading file is read: `kept` is "/module/date/order key/file name". `how` goes before it:
+ * "action=down&" to save the file, "down_file_name=111123.mp4&action=d&" to play a video.
+ */
+export function tradingFileAddress(kept: string, how = ''): string {
+  if (!kept) return ''
+  const [module, date, orderKey, fileName] = kept
+    .replace(/^\//, '')
+    .split('/')
+    .map(encodeURIComponent)
+  const token = encodeURIComponent($store.userInfo.AUTH_TOKEN ?? '')
+  const parts = `MODULE=${module}&DATE=${date}&ORDERKEY=${orderKey}&TOKEN=${token}`
+  return `${$conf.URL_UPLOAD}${$conf.IMG_PATH}${how}${parts}&file_name=${fileName}`
+}
+
+/** The member's document pictures, by kind. They are read by kind too, whatever is kept. */
+export function openPictures(kind: string, fields: Record<string, string> = {}): FileService {
+  const link = $conf.URL_LINK_SYMBOL
+  return {
+    send: (file, onProgress) =>
+      sender({
+        url: `${$conf.URL_UPLOAD}/open${link}TOKEN=${encodeURIComponent($store.token)}&index=${kind}`,
+        fields: { TOKEN: $store.token, ...fields },
+        read: ({ result, data }) => result === '000000' && data?.values?.[0]?.path,
+      })(file, onProgress),
+    // `t` makes a replaced picture a new address, or the phone would show the one before.
+    addressOf: (kept) =>
+      `${$conf.URL_UPLOAD}/read${link}TOKEN=${encodeURIComponent($store.token)}&INFOTYPE=${kind}&t=${encodeURIComponent(kept)}`,
+  }
+}
+
+/** The picture by which others know a member. What is kept is the member's chat identity. */
+export function avatars(): FileService {
+  return {
+    send: (file, onProgress) =>
+      sender({
+        url: $conf.URL_UPLOAD_AVATAR,
+        fields: { TOKEN: $store.token },
+        read: ({ result }) => result === '000000' && $store.userInfo.userId,
+      })(file, onProgress),
+    addressOf: (userId) => `${$conf.URL_DOWNLOAD_AVATAR}USERID=${encodeURIComponent(userId)}`,
+  }
+}
+
+/** Pictures and videos of industry, association and complaint records, kept as their address. */
+export function administrationFiles(
+  url = $conf.URL_WEB_ROOT + $conf.ZIRO_IMG_UPLOAD,
+): PublicFileService {
+  return {
+    isPublic: true,
+    send: sender({ url, read: ({ code, data }) => same(code, 200) && data?.url }),
+    addressOf: (kept) => kept,
+  }
+}
+
+/** Attachments of loans, insurance and subsidies, kept as their id: the whole body of the answer. */
+export function financeFiles(path: string, attachFlag: string): FileService {
+  return {
+    send: sender({
+      url: roots.uploadURLRzdk + path,
+      fields: { attachFlag },
+      read: (_, body) => /^[\w-]+$/.test(body) && body,
+    }),
+    addressOf: (kept) => `${roots.uploadURLRzdk}/np/attachdownload?attachId=${kept}`,
+  }
+}
+
+/** Documents of forest-right applications, kept as their id. */
+export function forestRightFiles(): FileService {
+  return {
+    send: sender({
+      url: `${roots.uploadURLLqlz}/application/upload`,
+      fields: { loginName: import.meta.env.VITE_UPLOAD_LOGIN_NAME ?? '' },
+      read: ({ fileId }) => (fileId ? String(fileId) : undefined),
+    }),
+    addressOf: (kept) => `${roots.uploadURLLqlz}/application/download/${kept}`,
+  }
+}

@@ -1,0 +1,92 @@
+import { onScopeDispose, ref } from 'vue'
+import { endFailure, Refusal } from '@/common/failures'
+import { showLoading, showToast } from '@/host/dialogs'
+import { uploadFailure } from './uploads'
+import type { FileService } from './uploads'
+
+export const BUSY = '还有个文件玩命处理中，请稍候..'
+
+export interface UploadOptions {
+  /** Opens the device's choice; it must do so at once, within the tap. */
+  choose: () => Promise<File[]>
+  service: () => FileService
+  /** Makes a file ready to send, such as `compressImage`. */
+  prepare?: (file: File) => Promise<File>
+  /** The text with which a file is refused before it is sent. */
+  refuse?: (file: File) => string | undefined
+  /** Runs for every file that the service has taken. */
+  sent: (kept: string, file: File) => unknown
+  /** Covers the page until the last file is there, so that no form is sent without it. */
+  mask?: string
+  /** What the member reads when every file was taken. */
+  toast?: string
+  /** Tells what failed: in a toast, unless it says otherwise. */
+  tell?: (failures: string) => unknown
+}
+
+/**
+ * Choose, prepare and send, one file after the other; from the tap on, further taps open no second
+ * choice. A refused file changes nothing and doesn't hold up the others. One toast at the end tells
+ * how it went.
+ */
+export function useUpload(options: UploadOptions) {
+  const { choose, service, prepare, refuse, sent, toast } = options
+  const { mask = '上传中,请稍后...', tell = tellInToast } = options
+  const busy = ref(false)
+  /** Percent of the file on its way; null while none is. */
+  const progress = ref<number | null>(null)
+  let uncover: (() => void) | undefined
+  // Who leaves the page doesn't wait for its files.
+  onScopeDispose(() => uncover?.(), true)
+
+  async function start(): Promise<void> {
+    if (progress.value !== null) return showToast(BUSY, { duration: 2000 })
+    if (busy.value) return
+    busy.value = true
+    try {
+      const files = await choose()
+      if (files.length > 0) await sendAll(files)
+    } catch (reason) {
+      endFailure(reason)
+    } finally {
+      busy.value = false
+    }
+  }
+
+  async function sendAll(files: File[]): Promise<void> {
+    uncover = showLoading(mask)
+    const failures = new Set<string>()
+    let taken = 0
+    for (const file of files) {
+      try {
+        await send(file)
+        taken += 1
+      } catch (reason) {
+        failures.add(uploadFailure(reason))
+        // Where no answer comes, the next file would only wait as long.
+        if (!(reason instanceof Refusal)) break
+      }
+    }
+    progress.value = null
+    uncover()
+    const reasons = [...failures].join('，')
+    if (taken === 0) tell(reasons)
+    else if (reasons) tell(`已上传${taken}个，${files.length - taken}个失败：${reasons}`)
+    else if (toast) showToast(toast)
+  }
+
+  async function send(chosen: File): Promise<void> {
+    progress.value = 0
+    const file = prepare ? await prepare(chosen) : chosen
+    const refusal = refuse?.(file)
+    if (refusal) throw new Refusal(refusal)
+    const kept = await service().send(file, (part) => (progress.value = Math.floor(part * 100)))
+    await sent(kept, file)
+  }
+
+  return { start, progress, busy }
+}
+
+function tellInToast(failures: string): void {
+  showToast(failures, { duration: 2500 })
+}

@@ -1,0 +1,60 @@
+import { reactive } from 'vue'
+import { endFailure } from '@/common/failures'
+
+interface Level<Area> {
+  /** The areas to choose from. */
+  list: Area[]
+  /** Whether the list is there; a level waits for a choice in the one above. */
+  status: 'waiting' | 'loading' | 'failed' | 'ready'
+  chosen: Area | null
+}
+
+const newLevel = () => ({ list: [], status: 'waiting', chosen: null }) as const
+
+/**
+ * A chain of areas whose lists come from a service, level by level. Choosing an area clears the
+ * levels below and asks for the next list; the answer for the latest choice wins.
+ */
+export function useRegionChain<Area>(
+  depth: number,
+  childrenOf: (area: Area | null) => Promise<Area[]>,
+) {
+  const levels = reactive(Array.from({ length: depth }, newLevel)) as unknown as Level<Area>[]
+  let latest = 0
+
+  /** Gives the list of a level, or nothing when it didn't come or isn't wanted any more. */
+  async function fill(index: number): Promise<Area[] | undefined> {
+    const request = ++latest
+    for (const below of levels.slice(index)) Object.assign(below, newLevel())
+    const level = levels[index]
+    if (!level) return undefined
+    level.status = 'loading'
+    try {
+      const list = await childrenOf(levels[index - 1]?.chosen ?? null)
+      if (request !== latest) return undefined
+      Object.assign(level, { list, status: 'ready' })
+      return level.list
+    } catch (reason) {
+      if (request === latest) level.status = 'failed'
+      endFailure(reason)
+      return undefined
+    }
+  }
+
+  /** Asks for the first list; of a stored region each level that `isStored` knows is chosen too. */
+  async function start(isStored?: (area: Area, index: number) => boolean): Promise<void> {
+    for (const [index, level] of levels.entries()) {
+      const list = await fill(index)
+      const stored = isStored && list?.find((area) => isStored(area, index))
+      if (!stored) return
+      level.chosen = stored
+    }
+  }
+
+  async function choose(index: number, area: Area): Promise<void> {
+    levels[index]!.chosen = area
+    await fill(index + 1)
+  }
+
+  return { levels, start, choose, retry: fill }
+}

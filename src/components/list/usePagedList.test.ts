@@ -1,0 +1,107 @@
+// @vitest-environment happy-dom
+import { expect, test } from 'vitest'
+import { ref } from 'vue'
+import { onPage } from '@/components/page/onPage.testing'
+import { usePagedList } from './usePagedList'
+import type { RowPage } from './usePagedList'
+
+/** A service whose answers are given by hand, so that they can come late or in another order. */
+function service() {
+  const asked: { page: number; answer: (rows: RowPage<number>) => void; fail: () => void }[] = []
+  const load = (page: number) =>
+    new Promise<RowPage<number>>((answer, reject) => {
+      asked.push({ page, answer, fail: () => reject('refused') })
+    })
+  return { asked, load }
+}
+const settled = () => new Promise((resolve) => setTimeout(resolve))
+const rows = (from: number, length: number) => Array.from({ length }, (_, index) => from + index)
+
+test.each([
+  // end, size of the pages that come, total, status after the first and the second page
+  ['total', [2, 1], 3, ['more', 'noMore']],
+  ['pages', [2, 2], 4, ['more', 'noMore']],
+  ['short', [2, 1], undefined, ['more', 'noMore']],
+  ['total', [0], 0, ['empty']],
+] as const)('knows the end by %s with pages of %j rows', async (end, sizes, count, expected) => {
+  const { asked, load } = service()
+  const list = onPage(() => usePagedList({ load, end, pageSize: 2 }))
+  const seen = []
+  for (const [index, size] of sizes.entries()) {
+    void (index === 0 ? list.refresh() : list.more())
+    asked[index]!.answer({ data: rows(index * 2, size), count })
+    await settled()
+    seen.push(list.status)
+  }
+  expect(seen).toEqual(expected)
+  void list.more()
+  expect(asked).toHaveLength(sizes.length)
+})
+
+test('keeps its rows after a failure and asks the page that failed again', async () => {
+  const { asked, load } = service()
+  const list = onPage(() => usePagedList({ load }))
+  void list.refresh()
+  asked[0]!.answer({ data: [1, 2], count: 4 })
+  await settled()
+  void list.more()
+  void list.more()
+  expect(asked).toHaveLength(2)
+  asked[1]!.fail()
+  await settled()
+  expect(list).toMatchObject({ rows: [1, 2], status: 'more', failed: true, busy: false })
+  void list.more()
+  asked[2]!.answer({ data: [3, 4], count: 4 })
+  await settled()
+  expect(list).toMatchObject({ rows: [1, 2, 3, 4], status: 'noMore', failed: false })
+
+  void list.refresh()
+  asked[3]!.fail()
+  await settled()
+  void list.retry()
+  asked[4]!.answer({ data: [0, 1], count: 5 })
+  await settled()
+  expect(list.rows).toEqual([0, 1])
+  expect(asked.map(({ page }) => page)).toEqual([1, 2, 2, 1, 1])
+})
+
+test('old rows stay for the same question and go with another one', async () => {
+  const { asked, load } = service()
+  const tab = ref('a')
+  const list = onPage(() => usePagedList({ load, question: () => tab.value }))
+  void list.refresh()
+  asked[0]!.answer({ data: [1], count: 1 })
+  await settled()
+  void list.refresh()
+  expect(list.rows).toEqual([1])
+  tab.value = 'b'
+  await settled()
+  expect(asked).toHaveLength(3)
+  expect(list).toMatchObject({ rows: [], status: 'loading' })
+  asked[1]!.answer({ data: [1], count: 1 })
+  asked[2]!.answer({ data: null })
+  await settled()
+  expect(list).toMatchObject({ rows: [], status: 'empty' })
+})
+
+test('drops the answer of an overtaken request', async () => {
+  const { asked, load } = service()
+  const list = onPage(() => usePagedList({ load }))
+  void list.refresh()
+  void list.refresh()
+  asked[1]!.answer({ data: [2], count: 1 })
+  await settled()
+  asked[0]!.answer({ data: [1], count: 1 })
+  await settled()
+  expect(list.rows).toEqual([2])
+})
+
+test('asks nothing at the bottom when the page count is unknown', async () => {
+  const { asked, load } = service()
+  const list = onPage(() => usePagedList({ load, end: 'pages' }))
+  void list.refresh()
+  asked[0]!.fail()
+  await settled()
+  void list.more()
+  expect(asked).toHaveLength(1)
+})

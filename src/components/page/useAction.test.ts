@@ -1,0 +1,84 @@
+// @vitest-environment happy-dom
+import { expect, test, vi } from 'vitest'
+import { ref } from 'vue'
+import { useSubmit } from '@/components/form/useSubmit'
+import type { Check } from '@/components/form/useSubmit'
+import { dialogState } from '@/host/dialogs'
+import { back, pushPage, stackDepth } from '@/host/pageStack'
+import { onPage } from './onPage.testing'
+import { useAction } from './useAction'
+
+const settled = (ms = 0) => new Promise((resolve) => setTimeout(resolve, ms))
+
+test('two fast taps are one request, until the next step has run', async () => {
+  const run = vi.fn(() => settled(5))
+  const after = vi.fn(() => settled(5))
+  const act = onPage(() => useAction({ run, after }))
+  const first = act()
+  void act()
+  await settled(7)
+  expect(act.busy).toBe(true)
+  void act()
+  await first
+  expect([run.mock.calls.length, after.mock.calls.length, act.busy]).toEqual([1, 1, false])
+})
+
+test('of actions with one lock only one runs at a time', async () => {
+  const lock = ref(false)
+  const run = vi.fn(() => settled(5))
+  const [save, submit] = onPage(() => [useAction({ run, lock }), useAction({ run, lock })])
+  const saved = save!()
+  void submit!()
+  expect([submit!.busy, submit!.locked]).toEqual([false, true])
+  await saved
+  expect(run).toHaveBeenCalledOnce()
+  await submit!()
+  expect(run).toHaveBeenCalledTimes(2)
+})
+
+test('asks first, and is free again when the member declines or the server refuses', async () => {
+  const run = vi.fn(() => Promise.reject('refused'))
+  const act = onPage(() => useAction({ ask: (name: string) => `删除${name}？`, run }))
+  const declined = act('甲')
+  expect(dialogState.dialogs[0]).toMatchObject({ title: '提示', content: '删除甲？' })
+  dialogState.dialogs[0]!.answer('cancel')
+  await declined
+  expect(run).not.toHaveBeenCalled()
+  const refused = act('乙')
+  dialogState.dialogs[0]!.answer('confirm')
+  await refused
+  expect(run).toHaveBeenCalledWith('乙')
+  expect(act.busy).toBe(false)
+})
+
+test('goes back from its own page only: at once, or when the member returns to it', async () => {
+  pushPage('page')
+  const leave = onPage(() => useAction({ run: () => settled(), back: 5 }))
+  await leave()
+  expect(stackDepth.value).toBe(1)
+
+  pushPage('page')
+  const leaveLater = onPage(() => useAction({ run: () => settled(), back: 5 }))
+  const left = leaveLater()
+  pushPage('page')
+  await settled(20)
+  expect([stackDepth.value, leaveLater.busy]).toEqual([3, true])
+  back()
+  await left
+  expect(stackDepth.value).toBe(1)
+})
+
+test('a form tells its first failure in the order of the checks, and is sent as typed', async () => {
+  const form = { name: '', phone: ' 1' }
+  const checks: Check<typeof form>[] = [
+    [({ phone }) => phone === '', '请输入手机号'],
+    [({ name }) => !name, '请输入姓名'],
+  ]
+  const send = vi.fn(() => settled())
+  const submit = onPage(() => useSubmit({ form, checks, send }))
+  await submit()
+  expect(dialogState.toast?.text).toBe('请输入姓名')
+  form.name = '王'
+  await submit()
+  expect(send).toHaveBeenCalledExactlyOnceWith({ name: '王', phone: ' 1' })
+})

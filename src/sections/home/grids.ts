@@ -1,0 +1,180 @@
+/** The category grids of the home tab and of the showcase. */
+import { reactive } from 'vue'
+import { same } from '@/common/codes'
+import { accepted, endFailure } from '@/common/failures'
+import { readGoodsPage } from '@/common/goods'
+import type { Goods } from '@/common/goods'
+import { investment } from '@/services/market/investment'
+import { listings } from '@/services/market/listings'
+import { shops } from '@/services/market/shops'
+import { showcase } from '@/services/market/showcase'
+import * as cards from './cards'
+import type { OperatingCentre, Project, RawMaterial } from './cards'
+import type { Category, GridPlan } from './useCategoryGrid'
+
+const SHOWN = 6
+
+/** Refusals show in the grid itself; a dialog as the app starts would be in the way. */
+const answered = <Reply>(asked: Promise<Reply>) => accepted(asked, 200, () => {})
+const LISTINGS = 'pages/mall-r386/equity-trading/gp-project-list'
+
+/** The categories below one of the trading service's own. */
+function categoriesBelow(parent: string) {
+  return async (): Promise<Category[]> => {
+    const { data = [] } = await listings.queryEcologyGoodsList(parent)
+    return data.map(({ LMID, CLMNAME }: Record<string, string>) => ({ id: LMID, name: CLMNAME }))
+  }
+}
+
+function goodsOf(query: Parameters<typeof listings.queryGoodsList>[0]) {
+  return async (chosen: Category | undefined): Promise<Goods[] | undefined> => {
+    const reply = await listings.queryGoodsList({ ...query, showLoading: false, lmid: chosen?.id })
+    const page = readGoodsPage(reply)
+    return page && (page.data ?? [])
+  }
+}
+
+const firstPage = { pageIndex: 1, pageSize: SHOWN }
+
+const ecoProducts = {
+  title: '生态产品',
+  categories: categoriesBelow('100003'),
+  rows: goodsOf({ ...firstPage, isSpec: '1' }),
+  card: cards.ecoProductCard,
+  cardHeight: 155,
+}
+
+export const stProducts: GridPlan<Goods> = {
+  ...ecoProducts,
+  more: { route: LISTINGS, query: { gpfx: 'S', isSt: '1' } },
+}
+
+export const forestZone: GridPlan<Goods> = {
+  title: '林权专区',
+  more: { route: LISTINGS, query: { gpfx: 'S' } },
+  categories: categoriesBelow('100005'),
+  rows: goodsOf({ ...firstPage, isSpec: '0' }),
+  card: cards.forestRightCard,
+  cardHeight: 155,
+  bar: 'two lines',
+  withoutCategories: 'nothing',
+  emptied: true,
+  reloads: true,
+}
+
+export const rawMaterials: GridPlan<RawMaterial> = {
+  title: '原料买卖',
+  more: { route: 'pages/mall-r386/raw-material/list' },
+  async categories() {
+    const { data = [] } = await showcase.queryRawMaterialKinds({ LMTYPE: '2' })
+    return data.map(({ LMID, LMNAME }: Record<string, string>) => ({ id: LMID, name: LMNAME }))
+  },
+  async rows(chosen) {
+    const reply = await showcase.queryNewRawMaterials({
+      pageIdx: '1',
+      pageSize: String(SHOWN),
+      FULLPATH: chosen?.id ?? '',
+      AREAID: '',
+      SAME_PRICE: '',
+      SEQUENCEKEY: '',
+      SEQUENCEVALUE: '',
+      GOODS_STATE: '',
+    })
+    const page = readGoodsPage(reply)
+    if (!page) return undefined
+    const rows: RawMaterial[] = reactive(page.data ?? [])
+    for (const row of rows) void findPlace(row).catch(endFailure)
+    return rows
+  },
+  card: cards.rawMaterialCard,
+  cardHeight: 174,
+  hiddenWhenEmpty: true,
+  reloads: true,
+}
+
+/** Fills in the province and the city that a raw material lies in. */
+async function findPlace(goods: RawMaterial) {
+  const area = goods.GOODS_PARA?.GOODSADDR
+  if (!area) return
+  const { data = [] } = await shops.areaListQuery({ AREA_ID: area })
+  goods.address_v = data
+    .slice(0, 2)
+    .map(({ AREANAME = '' }) => AREANAME)
+    .join('')
+}
+
+export const investmentProjects: GridPlan<Project> = {
+  title: '招商引资',
+  more: { route: 'pages/mall-r386/invest-attract/list' },
+  async categories() {
+    const { data } = await answered(investment.queryInvestAttractDict({ status: 1 }))
+    return (data?.records ?? []).map(
+      ({ projectTypeId, projectTypeName }: Record<string, string>) => ({
+        id: projectTypeId,
+        name: projectTypeName,
+      }),
+    )
+  },
+  async rows(chosen, types) {
+    const query = {
+      current: 1,
+      size: SHOWN,
+      groundingStatus: '1',
+      projectTypeId: chosen?.id ?? '',
+    }
+    const { data } = await answered(showcase.queryNewProjects(query))
+    return publishedProjects(data?.records ?? [], types)
+  },
+  card: cards.projectCard,
+  cardHeight: 155,
+  rowsFollow: true,
+  emptied: true,
+  reloads: true,
+}
+
+/** The projects that are open to the public, each with the name of its type. */
+export function publishedProjects(
+  projects: Omit<Project, 'STATE_V'>[],
+  types: Category[],
+): Project[] {
+  return projects
+    .filter(({ groundingStatus }) => same(groundingStatus, 1))
+    .map((project) => ({
+      ...project,
+      STATE_V: types.find(({ id }) => same(id, project.projectTypeId))?.name ?? '无',
+    }))
+}
+
+export const operatingCentres: GridPlan<OperatingCentre> = {
+  title: '运营中心',
+  async categories() {
+    const { data } = await answered(showcase.queryOperatingCenterTypeList())
+    return data ?? []
+  },
+  async rows(_, [firstKind]) {
+    if (!firstKind) return undefined
+    const query = { type: firstKind.id, page: 1, pageSize: SHOWN }
+    const { data } = await answered(showcase.queryOperatingCenterGoodsList(query))
+    return data?.records ?? []
+  },
+  card: cards.centreCard,
+  cardHeight: 121,
+  rowsFollow: true,
+  bar: 'none',
+  withoutCategories: 'nothing',
+}
+
+// The operations centre of 松川 shows its own choice, under headings that always stand.
+
+export const showcaseEcoProducts: GridPlan<Goods> = {
+  ...ecoProducts,
+  more: { route: LISTINGS, query: { gpfx: 'S' } },
+  withoutCategories: 'heading and grid',
+}
+
+export const showcaseForestRights: GridPlan<Goods> = {
+  ...showcaseEcoProducts,
+  title: '林权',
+  categories: categoriesBelow('100004'),
+  rows: goodsOf({ ISYYZX: '1' }),
+}

@@ -1,0 +1,173 @@
+/**
+ * The transaction transport: one endpoint, one transaction code for each operation. It unpacks the
+ * reply, shows refusals to the member and renews an expired sign-in without asking.
+ */
+import { $conf } from '@/common/config'
+import { isTechnical, statusFailure, tellInDialog } from '@/common/failures'
+import type { ServerRecord } from '@/common/records'
+import type { HttpRequest } from '@/host/http'
+import { $store } from '@/store'
+import type { Member } from '@/store/member'
+import { dropRenewalCredentials, renewalCredential } from '@/store/renewal'
+import type { RenewalCredential } from '@/store/renewal'
+import { askServer, rejectNoAnswer } from './askServer'
+
+export interface CallOptions {
+  /** Show the loading mask while the request runs. */
+  loading?: boolean
+  /** Show the server's refusal in a dialog. */
+  showerror?: boolean
+}
+
+interface Call {
+  code: string
+  params: object
+  loading: boolean
+  showerror: boolean
+}
+
+interface Reply {
+  api?: string
+  result?: string
+  msg: string
+  data?: ServerRecord
+  appresult?: string
+}
+
+const SUCCESS = '000000'
+const SIGN_IN_EXPIRED = 'GB2006'
+const SIGN_IN_VOID = 'GB2004'
+const RENEWAL = 'PA0005'
+const RENEWED_MEMBER = 'PA1000'
+const SIGN_OUT = 'MT1102'
+const ACCOUNT = 'MT1120'
+
+/** The server wants an address with the renewal and takes any. */
+export const PLACEHOLDER_IP = '127.0.0.1'
+
+/** Guests may ask these; without a sign-in they are simply empty. */
+const EMPTY_FOR_GUESTS = ['MM1004', 'MM101C', 'MM0142']
+
+export function POST<Data = ServerRecord>(
+  code: string,
+  params: object = {},
+  { loading = false, showerror = true }: CallOptions = {},
+): Promise<Data> {
+  return send({ code, params, loading, showerror }, true) as Promise<Data>
+}
+
+/** A command: covers the app while it runs. */
+export function CMD<Data = ServerRecord>(code: string, params?: object, showerror?: unknown) {
+  return POST<Data>(code, params, { loading: true, showerror: showerror !== false })
+}
+
+/** A query: runs without covering the app. */
+export function QUERY<Data = ServerRecord>(code: string, params?: object, showerror?: unknown) {
+  return POST<Data>(code, params, { showerror: showerror !== false })
+}
+
+async function send(call: Call, mayRenew: boolean): Promise<ServerRecord> {
+  const { token, userInfo } = $store
+  const reply = await exchange(call, token)
+  const data = reply.data ?? {}
+
+  if (reply.result === SIGN_IN_EXPIRED || reply.result === SIGN_IN_VOID) {
+    if (call.code === SIGN_OUT) return data
+    // The answer is about a sign-in that has been renewed or left behind since.
+    if ($store.token !== token) {
+      return isStill(userInfo) ? send(call, mayRenew) : Promise.reject(reply.msg)
+    }
+  }
+  if (reply.result === SIGN_IN_EXPIRED) return renew(call, reply, mayRenew)
+  if (reply.api === RENEWAL && reply.result === SUCCESS && data.ERRCODE) {
+    return call.code === ACCOUNT ? Promise.reject() : signInAgain(reply.msg)
+  }
+  const unsignedFund = reply.api === 'MF1901' && reply.appresult === '10015'
+  if (reply.result === SUCCESS || unsignedFund) return data
+
+  console.log(`API[${call.code}]: 错误:${reply.msg}`)
+  if (reply.result === SIGN_IN_VOID) return signInAgain(reply.msg)
+  if (call.showerror && !isTechnical(reply.msg)) await tellInDialog(reply.msg)
+  return Promise.reject(reply.msg)
+}
+
+function isStill({ FIRMID }: Member): boolean {
+  return $store.hasLogin && $store.userInfo.FIRMID === FIRMID
+}
+
+async function exchange({ code, params, loading }: Call, token: string): Promise<Reply> {
+  const form = new URLSearchParams({
+    TOKEN: token,
+    directives: JSON.stringify([{ api: code, params }]),
+  })
+  const call: HttpRequest = {
+    url: `${$conf.URL_API_ROOT}/api`,
+    method: 'POST',
+    headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
+    body: form.toString(),
+  }
+  const answer = await askServer(call, loading).catch((failure: unknown) => {
+    console.log(`API[${code}]: 错误:`, failure)
+    return rejectNoAnswer(failure)
+  })
+  if (answer.status !== 200) {
+    const text = statusFailure(code, answer.status)
+    console.log(text)
+    return Promise.reject(text)
+  }
+  return firstReply(answer.body)
+}
+
+/** An answer that can't be read counts as an empty reply, which is a failure without a message. */
+function firstReply(body: string): Reply {
+  try {
+    const [reply] = JSON.parse(body) as Partial<Reply>[]
+    return { ...reply, msg: String(reply?.msg ?? '') }
+  } catch {
+    return { msg: '' }
+  }
+}
+
+function signInAgain(reason: string): Promise<never> {
+  dropRenewalCredentials()
+  $store.reLogin()
+  return Promise.reject(reason)
+}
+
+// ---------------------------------------------------------------- silent renewal
+
+/** Signs the member in anew with what the last sign-in left on the device, then asks again. */
+async function renew(call: Call, expired: Reply, mayRenew: boolean): Promise<ServerRecord> {
+  const credential = renewalCredential()
+  if (!credential && EMPTY_FOR_GUESTS.includes(call.code)) return { value: [] }
+  if (!credential || !mayRenew || call.code === RENEWAL || call.code === RENEWED_MEMBER) {
+    $store.reLogin()
+    return Promise.reject(expired.msg)
+  }
+  // Calls that expire together share a renewal: a second one could end the sign-in of the first.
+  renewal ??= renewSignIn(credential).finally(() => (renewal = undefined))
+  return (await renewal) ? send(call, false) : Promise.reject(expired.msg)
+}
+
+let renewal: Promise<boolean> | undefined
+
+/** Tells whether the member is signed in again. */
+async function renewSignIn({ key, type, account }: RenewalCredential): Promise<boolean> {
+  const { token, userInfo } = $store
+  const { TOKEN } = await POST(RENEWAL, {
+    USERNAME: '',
+    OTHERKEY: key,
+    LOAD_AUTH: '0',
+    MODULE: '',
+    SOURCE: 'MOBILE',
+    LOGINIP: PLACEHOLDER_IP,
+    OTHE_TYPE: type,
+  })
+  if (!TOKEN) return false
+  const member = await POST<Member>(RENEWED_MEMBER, { TOKEN })
+  // Another window may have renewed the sign-in first; or the member has signed out meanwhile.
+  if ($store.token !== token) return isStill(userInfo)
+  if (userInfo.FIRMID && userInfo.FIRMID !== member.FIRMID) return signInAgain('')
+  $store.setUserInfo({ ...member, ...account })
+  return true
+}

@@ -1,0 +1,103 @@
+/** Asks for a newer version of the app and offers it to the member. */
+import { $conf } from '@/common/config'
+import { appVersion, deviceName } from '@/common/launch'
+import { isWebAddress, openOutside } from '@/host/device'
+import { hideToast, showDialog, showToast } from '@/host/dialogs'
+import { POST } from '@/services/transports/http'
+
+interface Package {
+  /** Where it can be downloaded. */
+  file: string
+  version: string
+  /** What is new. */
+  remark: string
+  force?: number | string
+}
+
+interface VersionReply {
+  /** "0" the installed version is the latest, "1" a package is offered. */
+  code?: string
+  data?: Package
+}
+
+/** What an installer of the phone wants to know; the browser's is `installUpdate`. */
+interface Update {
+  platform: 'android'
+  updateContent: string
+  downUrl: string
+  version: string
+  force: boolean
+  mainColor: string
+}
+
+/** After a failure Android phones ask once more, for the whole package. */
+const SECOND_TRY = 1500
+
+/** With `show` the member sees that the app asks, and when there is nothing newer. */
+export async function updateApp(show: boolean): Promise<void> {
+  const onAndroid = deviceName === 'android'
+  const kind = onAndroid
+    ? { tp: 'A', flag: `${$conf.APP_FLAG}-wgt` }
+    : { tp: 'I', flag: $conf.APP_FLAG }
+  if (show) showToast('查询版本更新...', { icon: 'loading', duration: 0 })
+  let offer: Package | undefined
+  try {
+    offer = await newerVersion(kind, show)
+  } catch {
+    if (onAndroid) setTimeout(offerWholePackage, SECOND_TRY, show)
+    return
+  }
+  if (!offer) return
+  if (onAndroid && !isSamePackage(offer.version)) await offerWholePackage(show)
+  else await installUpdate(updateFrom(offer))
+}
+
+async function offerWholePackage(show: boolean): Promise<void> {
+  const kind = { tp: 'A', flag: $conf.APP_FLAG }
+  const offer = await newerVersion(kind, show).catch(() => undefined)
+  if (offer) await installUpdate(updateFrom(offer))
+}
+
+async function newerVersion(
+  kind: { tp: string; flag: string },
+  show: boolean,
+): Promise<Package | undefined> {
+  const params = { ...kind, ver: appVersion }
+  const { code, data } = await POST<VersionReply>('MO0024', params, { showerror: show }).finally(
+    () => show && hideToast(),
+  )
+  if (code === '0' && show) showToast('您已安装最新版本', { duration: 3000 })
+  return code === '1' && data?.file && data.version !== appVersion ? data : undefined
+}
+
+/** Versions that begin alike differ in their resources alone. */
+function isSamePackage(version: string): boolean {
+  return version.slice(0, 3) === appVersion.slice(0, 3)
+}
+
+function updateFrom({ remark, file, version, force }: Package): Update {
+  return {
+    platform: 'android',
+    updateContent: remark,
+    downUrl: file,
+    version,
+    force: ![0, '0', ''].includes(force ?? 1),
+    mainColor: 'FF5B78',
+  }
+}
+
+/** A browser can't install anything: it opens the download. A forced update comes back until then. */
+async function installUpdate(update: Update): Promise<void> {
+  if (!isWebAddress(update.downUrl)) return console.error('No web address:', update.downUrl)
+  do {
+    const answer = await showDialog({
+      title: `发现新版本 ${update.version}`,
+      content: update.updateContent,
+      confirmText: '立即更新',
+      cancelText: '以后再说',
+      showCancel: !update.force,
+      dismissible: !update.force,
+    })
+    if (answer === 'confirm') openOutside(update.downUrl)
+  } while (update.force)
+}
