@@ -94,12 +94,26 @@ test('answers as planned, as often as planned', async () => {
   expect((await platform.request(path)).status).toBe(200)
 })
 
-test('cuts the connection as planned', async () => {
+test('cuts the connection as planned, before the work or after it', async () => {
   const server = createServer(getRequestListener(platform.fetch)).listen(0)
   const { port } = server.address() as AddressInfo
   const address = `http://localhost:${port}/platform/torvel-service/captcha&value=1`
   await post('/sandbox/next', { match: '/captcha', drop: true })
   await expect(fetch(address).then((answer) => answer.text())).rejects.toThrow()
   expect((await fetch(address)).status).toBe(404)
+
+  const { TOKEN } = (await signIn()).data
+  await post('/sandbox/next', { match: 'MT1103', lose: true })
+  const params = { pwd: 'Sandbox2026', newPwd: 'Changed2026' }
+  const body = new URLSearchParams({
+    TOKEN,
+    directives: JSON.stringify([{ api: 'MT1103', params }]),
+  })
+  const lost = fetch(`http://localhost:${port}/platform/torvel-service/api`, {
+    method: 'POST',
+    body,
+  })
+  await expect(lost.then((answer) => answer.text())).rejects.toThrow()
+  expect((await signIn('Changed2026')).result).toBe('000000')
   server.close()
 })

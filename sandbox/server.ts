@@ -6,8 +6,9 @@ import { Hono } from 'hono'
 import type { Context } from 'hono'
 import { Refusal, remembered, resetToSeed } from './frame.ts'
 import type { Answer, Caller, Params, Subject } from './frame.ts'
+import { review, reviewAddresses, takeDueSteps } from './steps.ts'
 import { subjects } from './subjects/index.ts'
-import { signedInMember } from './subjects/members.ts'
+import { memberByPhone, signedInMember } from './subjects/members.ts'
 
 interface Received {
   /** The transaction code, or the path. */
@@ -25,9 +26,11 @@ interface Planned {
   delay?: number
   status?: number
   /** Fields of a transaction's reply, or the body of a path. */
-  reply?: unknown
+  reply?: object
   /** Cuts the connection. */
   drop?: boolean
+  /** Does the work, and then cuts the connection. */
+  lose?: boolean
 }
 
 const received = remembered<Received[]>(() => [])
@@ -39,6 +42,11 @@ const transactions: Record<string, Answer> = Object.assign(
 )
 
 export const platform = new Hono({ getPath: (request) => splitAddress(request.url).path })
+
+platform.use((_, next) => {
+  takeDueSteps()
+  return next()
+})
 
 platform.get('/sandbox/requests', (c) => {
   const ending = c.req.query('match') ?? ''
@@ -52,6 +60,12 @@ platform.post('/sandbox/reset', (c) => {
   resetToSeed()
   return c.json({})
 })
+
+for (const address of reviewAddresses()) {
+  platform.all(address, (c) =>
+    answerPath(c, (asked) => review(address, asked, memberByPhone(asked.phone)?.FIRMID)),
+  )
+}
 
 platform.post('/platform/torvel-service/api', answerTransaction)
 for (const subject of subjects) {
@@ -70,16 +84,16 @@ async function answerTransaction(c: Context): Promise<Response> {
   const [{ api, params = {} }] = JSON.parse(directives) as [{ api: string; params?: Params }]
   note(c, api, params, token)
   const inReply = (fields: object) => [{ api, result: '000000', msg: '', ...fields }]
-  const instead = await plannedAnswer(c, api, (reply) => inReply(reply as object))
-  if (instead) return instead
-  try {
-    const transaction = transactions[api]
-    if (!transaction) throw new Refusal(`演示平台不认识交易 ${api}`)
-    return c.json(inReply({ data: (await transaction(params, callerOf(token))) ?? {} }))
-  } catch (error) {
-    if (!(error instanceof Refusal)) throw error
-    return c.json(inReply({ result: error.result, msg: error.message }))
-  }
+  return asPlanned(c, api, inReply, async () => {
+    try {
+      const transaction = transactions[api]
+      if (!transaction) throw new Refusal(`演示平台不认识交易 ${api}`)
+      return c.json(inReply({ data: (await transaction(params, callerOf(token))) ?? {} }))
+    } catch (error) {
+      if (!(error instanceof Refusal)) throw error
+      return c.json(inReply({ result: error.result, msg: error.message }))
+    }
+  })
 }
 
 async function answerPath(c: Context, answer: Answer): Promise<Response> {
@@ -87,12 +101,19 @@ async function answerPath(c: Context, answer: Answer): Promise<Response> {
   const { authToken, ...sent } = params
   const token = String(authToken ?? sent.TOKEN ?? '')
   if (c.req.path.startsWith('/platform/')) note(c, c.req.path, params, token)
-  const instead = await plannedAnswer(c, c.req.path, (reply) => reply)
-  if (instead) return instead
+  return asPlanned(
+    c,
+    c.req.path,
+    (reply) => reply,
+    () => responseOf(() => answer(sent, callerOf(token))),
+  )
+}
+
+async function responseOf(answer: () => unknown): Promise<Response> {
   try {
-    const body = await answer(sent, callerOf(token))
+    const body = await answer()
     if (body instanceof Response) return body
-    return typeof body === 'string' ? c.text(body) : c.json(body ?? {})
+    return typeof body === 'string' ? new Response(body) : Response.json(body ?? {})
   } catch (error) {
     if (!(error instanceof Refusal)) throw error
     // A refusal with the number of an HTTP status has that status; any other is in the body alone.
@@ -140,21 +161,23 @@ function cutOff(answer: ServerResponse): void {
   answer.write('[', () => answer.destroy())
 }
 
-/** Answers as a test has planned it, or nothing when the usual answer is due. */
-async function plannedAnswer(
+/** Answers as a test has planned it, or else as usual. */
+async function asPlanned(
   c: Context,
   match: string,
-  bodyOf: (reply: unknown) => unknown,
-): Promise<Response | undefined> {
+  bodyOf: (reply: object) => unknown,
+  usual: () => Promise<Response>,
+): Promise<Response> {
   const plan = planned.value.find((each) => each.times > 0 && match.endsWith(each.match))
-  if (!plan) return undefined
+  if (!plan) return usual()
   plan.times -= 1
   if (plan.delay) await wait(plan.delay)
-  if (plan.drop) {
+  if (plan.lose) await usual()
+  if (plan.drop || plan.lose) {
     cutOff(c.env.outgoing)
     return RESPONSE_ALREADY_SENT
   }
-  if (plan.reply === undefined && !plan.status) return undefined
+  if (plan.reply === undefined && !plan.status) return usual()
   const body = plan.reply === undefined ? '' : JSON.stringify(bodyOf(plan.reply))
   return new Response(body, {
     status: plan.status,
