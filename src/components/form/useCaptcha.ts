@@ -31,14 +31,19 @@ export function useCaptcha(prefix = $conf.URL_API_CAPTCHA) {
     text: '',
     token: '',
     picture: '',
+    /** The last picture that was asked for didn't come. */
+    failed: false,
     /** Asks for a new picture; token and picture always come from the same reply. */
     async refresh() {
       captcha.text = ''
+      captcha.failed = false
       try {
         const { CAPTCHA_TOKEN } = await $api.getCaptchaToken()
+        captcha.failed = !CAPTCHA_TOKEN
         captcha.token = CAPTCHA_TOKEN
         captcha.picture = prefix + encodeURIComponent(CAPTCHA_TOKEN)
       } catch (reason) {
+        captcha.failed = true
         endFailure(reason)
       }
     },

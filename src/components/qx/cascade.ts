@@ -27,6 +27,13 @@ export function isComplete(path: CascadeNode[], { maxLevel, autoLevel }: Cascade
   return !children || path.length >= maxLevel || (autoLevel && children.length === 0)
 }
 
+/** How many nodes the longest list has that can be reached within so many levels. */
+export function longestLevel(nodes: CascadeNode[], levels: number): number {
+  const below =
+    levels > 1 ? nodes.map(({ children }) => longestLevel(children ?? [], levels - 1)) : []
+  return Math.max(nodes.length, ...below)
+}
+
 /** What a path stands for; nothing when none of its nodes has a value. */
 export function resultOf(path: CascadeNode[], delimiter: string): CascadeResult | undefined {
   const chosen = path.filter((node) => node.value !== undefined && node.value !== null)

@@ -33,6 +33,11 @@ test.each([
   expect(moment && momentText(moment)).toBe(expected)
 })
 
+test.each(['2024-05', '202405', '2024-05-17'])('a wheel of months reads %s', (text) => {
+  const { chosen } = buildWheel(readMoment(text, 2)!, 2, readMoment('2024-03', 2))
+  expect(momentText(chosen)).toBe('2024-05')
+})
+
 test.each([
   ['the first day', '2024-05-01 09:00', 8, 23],
   ['a day between', '2024-05-02 09:00', 0, 23],

@@ -14,12 +14,13 @@ const HIGHEST = [2100, 12, 31, 23, 59]
 
 /**
  * The moment of a text like "2024-05-01 09:30" or "20240501093000"; nothing for a text without a
- * whole date.
+ * whole date. A wheel of two `units` is content with year and month.
  */
-export function readMoment(text?: string | null): Moment | undefined {
-  const parted = (text ?? '').replace(/^(\d{4})(\d\d)(\d\d)(\d\d)?(\d\d)?\d*/, '$1 $2 $3 $4 $5 ')
+export function readMoment(text?: string | null, units = 3): Moment | undefined {
+  const parted = (text ?? '').replace(/^(\d{4})(\d\d)(\d\d)?(\d\d)?(\d\d)?\d*/, '$1 $2 $3 $4 $5 ')
   const numbers = (parted.match(/\d+/g) ?? []).map(Number)
-  return numbers.length < 3 ? undefined : [...numbers, 0, 0].slice(0, 5)
+  if (numbers.length < Math.min(units, 3)) return undefined
+  return LOWEST.map((lowest, unit) => numbers[unit] ?? lowest)
 }
 
 /** Brings the wished moment within the limits, and lists what each column then offers. */
@@ -50,8 +51,9 @@ function numbersBetween(lowest: number, highest: number): number[] {
 
 export const twoDigits = (value: number) => String(value).padStart(2, '0')
 
-/** "yyyy-MM-dd", followed by " hh:mm" where the moment has them. */
-export function momentText([year, month, day, ...time]: Moment): string {
-  const date = [year!, month!, day!].map(twoDigits).join('-')
+/** "yyyy-MM-dd hh:mm", as far as the moment goes. */
+export function momentText(moment: Moment): string {
+  const date = moment.slice(0, 3).map(twoDigits).join('-')
+  const time = moment.slice(3)
   return time.length > 0 ? `${date} ${time.map(twoDigits).join(':')}` : date
 }
