@@ -43,6 +43,7 @@ test.each([
 
 test.each([
   ['/20063/20250101/K/林 1&2.jpg,/20063/b.jpg', '/20063/20250101/K/%E6%9E%97%201%262.jpg'],
+  [',/20063/b.jpg', '/20063/b.jpg'],
   ['', undefined],
   [undefined, undefined],
 ])('the thumbnail of %s', (GOODS_PIC, path) => {

@@ -20,15 +20,53 @@ export interface Goods {
   /** "1" forest land and other rights, "2" raw materials. */
   TRADETYPE?: Code
   GOODS_STATE?: Code
+  /** The state of an auction; its bid state has the current one. */
+  JJSTATE?: Code
   /** Pictures joined by ",", the main one first. */
   GOODS_PIC?: string
+  /** In the encoding of descriptions. */
+  GOODS_DESCRIBE?: string
+  /** The fixed price, or the start price of an auction. */
   SAME_PRICE?: Code
   PRICEUNIT?: string
+  PRICETYPE?: Code
+  /** The bail. */
+  GPBAILMONEY?: Code
   RIGHT_AREA?: Code
+  /** The term of the transfer, in years. */
+  TURN_YEAR?: Code
+  STOCKNUM?: Code
+  RIGHT_TYPE?: Code
   RIGHT_TYPE_V?: string
+  RIGHT_NATURE_V?: string
+  /** The number of the certificate. */
+  PARCELNUMBER?: string
+  CERTIFICATE_TYPE?: Code
+  AREAID?: Code
   AREANAME?: string
-  /** What only some categories have. */
-  GOODS_PARA?: { AREAFULLNAME?: string; STOCKNUM?: Code; GOODSADDR?: Code }
+  AREA_FULLNAME?: string
+  /** Longitude, a comma, latitude. */
+  XANDY?: string
+  CREATE_TIME?: string
+  /** On offer from and until. */
+  BTIME?: string
+  ETIME?: string
+  WATCHNUM?: Code
+  /** The publisher's identity in the chat. */
+  CREATE_USER?: string
+  FIRMNAME?: string
+  /** The contact of a publisher without a shop. */
+  SFIRMNAME?: string
+  SFIRMMOBILE?: string
+  GOODS_PARA?: GoodsParameters
+}
+
+/** What only some categories have; their publishing forms decide which. */
+export interface GoodsParameters {
+  /** Area names joined by "/". */
+  AREAFULLNAME?: string
+  PAYTYPE_V?: string
+  [key: string]: Code | undefined
 }
 
 export interface GoodsPage {
@@ -47,13 +85,26 @@ export function readGoodsPage(reply: unknown): GoodsPage | undefined {
   }
 }
 
-export function thumbnailOf({ GOODS_PIC }: Goods): string {
-  const main = GOODS_PIC?.split(',')[0]
+/** The stored paths in a list of pictures, as listings, orders, bids and shops keep theirs. */
+export const picturePathsOf = (pictures?: string | null) =>
+  (pictures ?? '').split(',').filter(Boolean)
+
+/** The address of the main picture of such a list, or of the placeholder. */
+export function pictureOf(pictures?: string | null): string {
+  const [main] = picturePathsOf(pictures)
   if (!main) return $conf.URL_NO_IMG
   return `${$conf.IMG_API_ROOT}path=${encodeURIComponent(main).replaceAll('%2F', '/')}`
 }
 
+export const thumbnailOf = ({ GOODS_PIC }: Goods) => pictureOf(GOODS_PIC)
+
+/** The names of the areas run together, for a listing and for the orders and bids on it. */
+export const areaNameOf = ({ GOODS_PARA }: Pick<Goods, 'GOODS_PARA'>) =>
+  GOODS_PARA?.AREAFULLNAME?.replaceAll('/', '') ?? ''
+
 export const isFixedPrice = ({ TRADEMODE }: Goods) => same(TRADEMODE, 0)
+
+export const isAuction = ({ TRADEMODE }: Goods) => same(TRADEMODE, 1)
 
 export function getTradeModeDesc(goods: Goods): string {
   if (!isFixedPrice(goods)) return '竞价'
