@@ -13,7 +13,7 @@ const kept = remembered(() => new Map<string, File>())
 const avatars = remembered(() => new Map<string, string>())
 
 /** Keeps an uploaded file and gives its id, which ends like the file's name. */
-function keep(file: unknown): string {
+export function keep(file: unknown): string {
   if (!(file instanceof File)) throw new Refusal('没有收到文件')
   if (file.size > MOST_BYTES) throw new Refusal('文件不能超过30MB', '413')
   const id = randomUUID() + extname(file.name)
@@ -22,7 +22,7 @@ function keep(file: unknown): string {
 }
 
 /** Gives back a file by its id or by a reference that ends in the id. */
-function read(reference: unknown): Response {
+export function read(reference: unknown): Response {
   const path = String(reference ?? '')
   const id = path.slice(path.lastIndexOf('/') + 1)
   const file = kept.value.get(id)
@@ -90,25 +90,13 @@ const administrationFiles: Record<string, Answer> = {
 }
 
 const FINANCE = '/platform/finance/lyjr'
-const FINANCE_UPLOADS = [
-  '/anon/attach',
-  '/anon/discountUpload',
-  '/anon/insuranceUpload',
-  '/anon/pledgeUpload',
-  '/anon/uploadReport',
-  '/loan/creditUpload',
-  '/loan/pledgeUpload',
-]
 
+/** Attachments, which have a flag and belong to a record, are a subject of their own. */
 const financeFiles: Record<string, Answer> = {
-  ...Object.fromEntries(
-    FINANCE_UPLOADS.map((path): [string, Answer] => [FINANCE + path, ({ file }) => keep(file)]),
-  ),
   [`${FINANCE}/index/uploadOK`]: ({ imgFile }) => ({
     error: '0',
     url: `/lyjr/np/attachdownload?attachId=${keep(imgFile)}`,
   }),
-  [`${FINANCE}/np/attachdownload`]: ({ attachId }) => read(attachId),
   [`${FINANCE}/np/download`]: ({ foreignId }) => samplePicture(foreignId),
 }
 

@@ -7,11 +7,13 @@ import { banks } from './banks.ts'
 import { bids } from './bids.ts'
 import { captcha } from './captcha.ts'
 import { categories } from './categories.ts'
+import { collateral } from './collateral.ts'
 import { companionGoods } from './companionGoods.ts'
 import { conversations } from './conversations.ts'
 import { dictionaries } from './dictionaries.ts'
 import { favourites } from './favourites.ts'
 import { files } from './files.ts'
+import { financeAttachments } from './financeAttachments.ts'
 import { follows } from './follows.ts'
 import { industryRecords } from './industryRecords.ts'
 import { investment } from './investment.ts'
@@ -38,11 +40,13 @@ export const subjects: Subject[] = [
   bids,
   captcha,
   categories,
+  collateral,
   companionGoods,
   conversations,
   dictionaries,
   favourites,
   files,
+  financeAttachments,
   follows,
   industryRecords,
   investment,

@@ -29,6 +29,8 @@ export interface Member {
 
 const everyone = remembered(() => structuredClone(sampleMembers))
 
+export const allMembers = (): readonly Member[] => everyone.value
+
 export function memberByNumber(number: unknown): Member | undefined {
   return everyone.value.find(({ FIRMID }) => FIRMID === String(number))
 }
