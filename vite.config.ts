@@ -8,6 +8,7 @@ import type { ViteUserConfig } from 'vitest/config'
 import project from './package.json' with { type: 'json' }
 import { sandbox } from './sandbox/vitePlugin.ts'
 import { firstScreen } from './scripts/firstScreenPlugin.ts'
+import { securityPolicy } from './scripts/securityPolicyPlugin.ts'
 
 const define = {
   APP_VERSION: JSON.stringify(project.version),
@@ -37,6 +38,7 @@ const config = (mode: string): ViteUserConfig => ({
     pages(),
     Components({ dirs: [], dts: 'src/components.d.ts', resolvers: [VantResolver()] }),
     firstScreen({ plugins: [pages()], define, resolve, mode }),
+    securityPolicy(),
     mode === 'sandbox' && sandbox(),
   ],
   define,

@@ -95,7 +95,9 @@ test('answers as planned, as often as planned', async () => {
 })
 
 test('cuts the connection as planned, before the work or after it', async () => {
-  const server = createServer(getRequestListener(platform.fetch)).listen(0)
+  const server = createServer(
+    getRequestListener(platform.fetch, { overrideGlobalObjects: false }),
+  ).listen(0)
   const { port } = server.address() as AddressInfo
   const address = `http://localhost:${port}/platform/torvel-service/captcha&value=1`
   await post('/sandbox/next', { match: '/captcha', drop: true })

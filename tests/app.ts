@@ -1,7 +1,7 @@
 /** The built app with a sandbox of its own, and a phone's browser to walk it. */
 import { chromium } from 'playwright-core'
 import type { Browser, BrowserContextOptions, Page } from 'playwright-core'
-import { afterAll, afterEach, beforeAll } from 'vitest'
+import { afterAll, afterEach, beforeAll, expect } from 'vitest'
 import { findChromium } from '../scripts/chromium.mjs'
 import { startSite } from './site'
 
@@ -30,6 +30,8 @@ export function useApp() {
   let url = ''
   let browser: Browser
   let site: Awaited<ReturnType<typeof startSite>>
+  /** What the content security policy has refused: a journey may pass although a picture is missing. */
+  const refusedByPolicy: string[] = []
 
   beforeAll(async () => {
     site = await startSite()
@@ -39,6 +41,7 @@ export function useApp() {
   afterEach(async () => {
     await Promise.all(browser.contexts().map((context) => context.close()))
     await post('/sandbox/reset')
+    expect(refusedByPolicy.splice(0)).toEqual([])
   })
   afterAll(async () => {
     await browser.close()
@@ -61,6 +64,9 @@ export function useApp() {
     async open(route = '', phone?: string): Promise<Page> {
       const context = await browser.newContext(PHONE)
       const page = await context.newPage()
+      page.on('console', (message) => {
+        if (message.text().includes('Content Security Policy')) refusedByPolicy.push(message.text())
+      })
       page.setDefaultTimeout(15_000)
       if (phone) {
         const member = await post('/sandbox/sign-in', { phone })
