@@ -79,7 +79,7 @@ export const pages: PageRecord[] = [
     pullDown: true,
     reachBottom: 20,
   },
-  { route: 'pages/mall-r386/equity-trading/gp-ware-detail', auth: false },
+  { route: 'pages/mall-r386/equity-trading/gp-ware-detail', auth: false, linkable: true },
   {
     route: 'pages/mall-r386/mine/follow',
     title: '关注',
@@ -219,7 +219,12 @@ export const pages: PageRecord[] = [
     reachBottom: 20,
   },
   { route: 'pages/mall-r386/forest-right-financial/financeApply', title: '融资发布', auth: true },
-  { route: 'pages/mall-r386/forest-right-financial/finance-detail', title: '项目详情', auth: true },
+  {
+    route: 'pages/mall-r386/forest-right-financial/finance-detail',
+    title: '项目详情',
+    auth: true,
+    linkable: true,
+  },
   { route: 'pages/mall-r386/forest-right-financial/agentApply', title: '中介申请', auth: true },
   {
     route: 'pages/mall-r386/forest-right-financial/information',
@@ -340,7 +345,7 @@ export const pages: PageRecord[] = [
     pullDown: true,
     reachBottom: 20,
   },
-  { route: 'pages/mall-r386/raw-material/detail', title: '详情', auth: false },
+  { route: 'pages/mall-r386/raw-material/detail', title: '详情', auth: false, linkable: true },
   { route: 'pages/mall-r386/raw-material/apply-objection', title: '申请异议' },
   { route: 'pages/mall-r386/raw-material/sale-deliver', title: '卖家发货' },
   {
@@ -379,7 +384,7 @@ export const pages: PageRecord[] = [
     pullDown: true,
     reachBottom: 20,
   },
-  { route: 'pages/mall-r386/forestry/forestry-detail', title: '详情', auth: false },
+  { route: 'pages/mall-r386/forestry/forestry-detail', title: '详情', auth: false, linkable: true },
   { route: 'pages/mall-r386/forestry/forestry-apply', title: '产业服务申请', auth: true },
   {
     route: 'pages/mall-r386/forestry/forestry-manager',
@@ -404,9 +409,19 @@ export const pages: PageRecord[] = [
     pullDown: true,
     reachBottom: 20,
   },
-  { route: 'pages/mall-r386/forestry/association-detail', title: '行业协会详情', auth: true },
-  { route: 'pages/mall-r386/forestry/note-detail', title: '简报详情', auth: true },
-  { route: 'pages/mall-r386/forestry/member-detail', title: '会员详情', auth: false },
+  {
+    route: 'pages/mall-r386/forestry/association-detail',
+    title: '行业协会详情',
+    auth: true,
+    linkable: true,
+  },
+  { route: 'pages/mall-r386/forestry/note-detail', title: '简报详情', auth: true, linkable: true },
+  {
+    route: 'pages/mall-r386/forestry/member-detail',
+    title: '会员详情',
+    auth: false,
+    linkable: true,
+  },
   { route: 'pages/mall-r386/invest-attract/public-project/index', title: '发布项目' },
   {
     route: 'pages/mall-r386/invest-attract/index',
@@ -414,7 +429,12 @@ export const pages: PageRecord[] = [
     pullDown: true,
     reachBottom: 20,
   },
-  { route: 'pages/mall-r386/invest-attract/detail', title: '项目基本信息', auth: false },
+  {
+    route: 'pages/mall-r386/invest-attract/detail',
+    title: '项目基本信息',
+    auth: false,
+    linkable: true,
+  },
   {
     route: 'pages/mall-r386/invest-attract/list',
     title: '招商引资',
@@ -446,7 +466,12 @@ export const pages: PageRecord[] = [
     pullDown: true,
     reachBottom: 20,
   },
-  { route: 'pages/mall-r386/guild/guild-details', title: '行业协会详情', auth: false },
+  {
+    route: 'pages/mall-r386/guild/guild-details',
+    title: '行业协会详情',
+    auth: false,
+    linkable: true,
+  },
   { route: 'pages/mall-r386/guild/guild-apply', title: '协会申请', auth: true },
   { route: 'pages/mall-r386/guild/guild-member-apply', title: '协会会员申请', auth: true },
   {
@@ -466,7 +491,7 @@ export const pages: PageRecord[] = [
     pullDown: true,
     reachBottom: 20,
   },
-  { route: 'pages/mall-r386/social-service/organization-detail', title: '详情' },
+  { route: 'pages/mall-r386/social-service/organization-detail', title: '详情', linkable: true },
   { route: 'pages/mall-r386/social-service/apply-commission', title: '委托申请', auth: true },
   {
     route: 'pages/mall-r386/social-service/select-list',
@@ -517,11 +542,17 @@ export const pages: PageRecord[] = [
     reachBottom: 20,
   },
   { route: 'pages/mall-r386/answer-question/put-question', title: '提出问题', auth: true },
-  { route: 'pages/mall-r386/answer-question/question-details', title: '咨询答疑详情', auth: false },
+  {
+    route: 'pages/mall-r386/answer-question/question-details',
+    title: '咨询答疑详情',
+    auth: false,
+    linkable: true,
+  },
   {
     route: 'pages/mall-r386/answer-question/common-question-details',
     title: '常见问题详情',
     auth: false,
+    linkable: true,
   },
 ]
 

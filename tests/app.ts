@@ -25,6 +25,28 @@ export function button(page: Page, name: string) {
   return page.getByRole('button', { name, exact: true }).filter({ visible: true })
 }
 
+/** A page as the app notes it in the browser's history. A link can't bring a parameter record. */
+function described(address: string, record: object) {
+  const [route, query] = address.split('?')
+  const params = encodeURIComponent(JSON.stringify(record))
+  const options = { ...Object.fromEntries(new URLSearchParams(query)), params }
+  return { key: crypto.randomUUID(), route, options }
+}
+
+/** Opens a page with a parameter record above the one shown, as the app itself would. */
+export async function openAbove(page: Page, route: string, record: object = {}): Promise<void> {
+  await page.waitForFunction(() => history.state?.pages)
+  await page.evaluate(
+    (opened) => {
+      const { position, pages } = history.state
+      const state = { position: position + 1, pages: [...pages, opened] }
+      history.pushState(state, '')
+      dispatchEvent(new PopStateEvent('popstate', { state }))
+    },
+    described(route, record),
+  )
+}
+
 /** Starts the app for the tests of a file; each test finds the sandbox as it was seeded. */
 export function useApp() {
   let url = ''
@@ -60,8 +82,11 @@ export function useApp() {
     get url() {
       return url
     },
-    /** A new phone on which the app opens at a route, signed in as the member with a phone number. */
-    async open(route = '', phone?: string): Promise<Page> {
+    /**
+     * A new phone on which the app opens at a route, signed in as the member with a phone number. The
+     * page gets `record` as if the app had opened it.
+     */
+    async open(route = '', phone?: string, record?: object): Promise<Page> {
       const context = await browser.newContext(PHONE)
       const page = await context.newPage()
       page.on('console', (message) => {
@@ -70,12 +95,20 @@ export function useApp() {
       page.setDefaultTimeout(15_000)
       if (phone) {
         const member = await post('/sandbox/sign-in', { phone })
-        await context.addInitScript((record) => {
+        await context.addInitScript((info) => {
           if (sessionStorage.getItem('signed-in')) return
           sessionStorage.setItem('signed-in', 'once')
-          localStorage.setItem('token', JSON.stringify((record as { TOKEN: string }).TOKEN))
-          localStorage.setItem('userInfo', JSON.stringify(record))
+          localStorage.setItem('token', JSON.stringify((info as { TOKEN: string }).TOKEN))
+          localStorage.setItem('userInfo', JSON.stringify(info))
         }, member)
+      }
+      if (record) {
+        await page.addInitScript(
+          (opened) => {
+            if (!history.state) history.replaceState({ position: 0, pages: [opened] }, '')
+          },
+          described(route, record),
+        )
       }
       await page.goto(`${url}/#/${route}`)
       return page

@@ -20,13 +20,21 @@ test('back, forward and reload keep what a page was opened with', async () => {
   await page.waitForURL(/home/)
 })
 
-test('an address from outside brings its parameters, and they leave the address', async () => {
-  const record = encodeURIComponent(JSON.stringify({ title: '修改密码' }))
-  const page = await app.open(`${RESET}?params=${record}`)
+test('a parameter record comes from the app, and from a link only where it names what is shown', async () => {
+  const record = { title: '修改密码' }
+  const page = await app.open(RESET, undefined, record)
   await page.getByRole('heading', { name: '修改密码' }).waitFor()
-  await expect.poll(() => page.url()).not.toContain('params')
   await page.reload()
   await page.getByRole('heading', { name: '修改密码' }).waitFor()
+
+  const params = `params=${encodeURIComponent(JSON.stringify(record))}`
+  const linked = await app.open(`${RESET}?${params}`)
+  await linked.getByRole('heading', { name: '重置登录密码' }).waitFor()
+  const brought = () => linked.evaluate(() => history.state?.pages.at(-1).options.params)
+  expect(await brought()).toBeUndefined()
+  await linked.goto(`${app.url}/#/pages/mall-r386/invest-attract/detail?${params}`)
+  await expect.poll(brought).toContain('修改密码')
+  expect(linked.url()).not.toContain('params')
 })
 
 test('the back key closes a dialog before its page, and the page below is where it was', async () => {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { button, useApp } from './app'
+import { button, openAbove, useApp } from './app'
 
 const app = useApp()
 const PERSON = '13800000001'
@@ -79,11 +79,7 @@ test('requests cut off together show one dialog, and the sign-in stays', async (
 
 test('what one member has opened never opens for the next, in this window or another', async () => {
   const page = await app.open('pages/mall-r386/home', PERSON)
-  const record = encodeURIComponent(JSON.stringify({ title: '林青山的密码' }))
-  await page.evaluate(
-    (params) => (location.hash = `#/pages/user/reset-pwd?params=${params}`),
-    record,
-  )
+  await openAbove(page, 'pages/user/reset-pwd', { title: '林青山的密码' })
   await page.getByRole('heading', { name: '林青山的密码' }).waitFor()
 
   const other = await page.context().newPage()

@@ -1,6 +1,8 @@
 /** How failed calls end: what the server's words were, and who tells them to the member. */
+import { isCommandUnderWay } from '@/host/commands'
 import { showDialog, showToast } from '@/host/dialogs'
 import { HttpFailure } from '@/host/http'
+import { topPage } from '@/host/pageStack'
 import { same } from './codes'
 import type { Code } from './codes'
 
@@ -14,6 +16,11 @@ export function isTechnical(message: string): boolean {
   return TECHNICAL_WORDS.test(message)
 }
 
+/** Whether a server's message tells a member anything. */
+export function isReadable(message: string): boolean {
+  return message.trim() !== '' && !message.startsWith('API[') && !isTechnical(message)
+}
+
 /** What a transaction rejects with when the server has failed instead of answering. */
 export function statusFailure(code: string, status: number): string {
   return `API[${code}]: 状态码异常！(${status})`
@@ -23,6 +30,16 @@ type Tell = (message: string) => unknown
 
 export const tellInDialog: Tell = (content) =>
   showDialog({ title: '提示', content, showCancel: false })
+
+/**
+ * Called as a request goes out; later tells whether its failure still concerns the member. That of a
+ * command always does, that of a read only while they look at the page that asked.
+ */
+export function whileItConcerns(isCommand = false): () => boolean {
+  if (isCommand || isCommandUnderWay()) return () => true
+  const page = topPage.value
+  return () => topPage.value === page
+}
 
 /** The server has answered and refused. The message is meant for the member. */
 export class Refusal extends Error {
@@ -44,10 +61,21 @@ export async function accepted<Reply>(
   test: Code | ((reply: Reply) => unknown),
   tell?: Tell,
 ): Promise<Reply> {
+  const concerns = whileItConcerns()
   const reply = await asked
   const { code, msg } = Object(reply)
   if (typeof test === 'function' ? test(reply) : same(code, test)) return reply
-  throw new Refusal(msg && !isTechnical(String(msg)) ? String(msg) : PLAIN_FAILURE, tell)
+  const message = String(msg ?? '')
+  throw new Refusal(isReadable(message) ? message : PLAIN_FAILURE, concerns() ? tell : () => {})
+}
+
+/**
+ * Whether it is certain that a failed command has not been carried out: only after a refusal in words
+ * that a member can read. Without an answer, or with one that says nothing, nobody here can tell.
+ */
+export function isOutcomeKnown(reason: unknown): boolean {
+  if (reason instanceof Refusal) return reason.message !== PLAIN_FAILURE
+  return typeof reason === 'string' && isReadable(reason)
 }
 
 /**
@@ -62,6 +90,8 @@ export function endFailure(reason: unknown): void {
 
 /** As `endFailure`, for what a member has asked for: they always read that it has failed. */
 export function endAskedFailure(reason: unknown): void {
-  if (typeof reason === 'string' && reason.startsWith('API[')) showToast(PLAIN_FAILURE)
-  else endFailure(reason)
+  endFailure(reason)
+  const isTold =
+    reason instanceof Refusal || reason instanceof HttpFailure || isOutcomeKnown(reason)
+  if (!isTold) showToast(PLAIN_FAILURE, { duration: 2000 })
 }

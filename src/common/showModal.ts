@@ -33,6 +33,11 @@ export function showModal(options: AgreementOptions): Promise<DialogAnswer> {
   })
 }
 
+/** The question before something is deleted. Its text should name what goes. */
+export function deleteQuestion(content: string): DialogOptions {
+  return { title: '提示', content, confirmText: '删除', confirmColor: 'var(--red)' }
+}
+
 /** For the agreement's page. After a reload nobody waits for an answer any more. */
 export function askedAgreement(): AskedAgreement | undefined {
   return asked

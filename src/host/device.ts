@@ -1,4 +1,5 @@
 /** The device and what lies outside the app. */
+import { onScopeDispose } from 'vue'
 import { getStored, setStored } from './storage'
 
 export interface SystemInfo {
@@ -36,11 +37,16 @@ export function deviceId(): string {
   return id
 }
 
-/** Runs at every return of the app to the foreground. */
+/** Runs at every return of the app to the foreground; for a component, until that is gone. */
 export function onForeground(run: () => unknown): void {
-  document.addEventListener('visibilitychange', () => {
-    if (document.visibilityState === 'visible') run()
-  })
+  const listener = () => document.visibilityState === 'visible' && run()
+  document.addEventListener('visibilitychange', listener)
+  onScopeDispose(() => document.removeEventListener('visibilitychange', listener), true)
+}
+
+/** Runs when the device has a connection again. */
+export function onConnected(run: () => unknown): void {
+  window.addEventListener('online', run)
 }
 
 /** Runs when the device has nothing better to do. */

@@ -3,7 +3,7 @@ import { inject, onBeforeMount, onMounted, onUnmounted, watch } from 'vue'
 import type { InjectionKey, Ref } from 'vue'
 import { coverPages } from './covers'
 import { rememberFocus } from './focus'
-import { livePages, topPage } from './pageStack'
+import { isOpen as isStillOpen, topPage } from './pageStack'
 import type { LoadOptions, OpenPage } from './pageStack'
 
 export const PAGE: InjectionKey<OpenPage> = Symbol('page')
@@ -27,13 +27,22 @@ export function onPageLoad(run: (options: LoadOptions) => unknown): void {
 /** Runs at the first showing and each time the page comes back to the top. */
 export function onPageShow(run: () => unknown): void {
   const page = usePage()
+  takePart(page.show, run)
   onMounted(() => watch(topPage, (top) => top === page && run(), { immediate: true }))
+}
+
+/**
+ * Runs when a page above has changed what this one shows (`reloadBelow`). Without this hook a page
+ * does what a pull-down does, so lists need none.
+ */
+export function onPageReload(run: () => unknown): void {
+  takePart(usePage().reload, run)
 }
 
 /** Runs when another page covers this one. */
 export function onPageHide(run: () => unknown): void {
   const page = usePage()
-  watch(topPage, (_, before) => before === page && livePages.value.includes(page) && run())
+  watch(topPage, (_, before) => before === page && isStillOpen(page) && run())
 }
 
 export function onPageClose(run: () => unknown): void {
@@ -50,7 +59,12 @@ export function onReachBottom(run: () => unknown): void {
   takePart(usePage().reachBottom, run)
 }
 
-function takePart(runs: Set<() => unknown>, run: () => unknown): void {
+/** Runs while the page is scrolled, with the distance from its top in px. */
+export function onPageScroll(run: (top: number) => unknown): void {
+  takePart(usePage().scroll, run)
+}
+
+function takePart<Run>(runs: Set<Run>, run: Run): void {
   runs.add(run)
   onUnmounted(() => runs.delete(run))
 }

@@ -23,6 +23,11 @@ export interface PageRecord {
   /** The page draws its own title bar. */
   customBar?: boolean
   noBounce?: boolean
+  /**
+   * An address from outside may bring a parameter record. Only for pages that do nothing with it but
+   * show what an id names; all others get their record from the app alone.
+   */
+  linkable?: boolean
 }
 
 export interface TabRecord {
@@ -41,8 +46,15 @@ export interface OpenPage {
   readonly options: LoadOptions
   /** The member for whom it was opened; empty for a guest. */
   readonly member: string
+  readonly show: Set<() => unknown>
+  readonly reload: Set<() => unknown>
   readonly pullDown: Set<() => unknown>
   readonly reachBottom: Set<() => unknown>
+  readonly scroll: Set<(top: number) => unknown>
+  /** The page that it lies on, or lay on when it was closed. */
+  below: OpenPage | undefined
+  /** It reloads when it comes back to the top. */
+  outdated: boolean
   title: string
   /** A pull-down refresh is under way. */
   refreshing: boolean
@@ -76,9 +88,16 @@ export const livePages = computed(() => [...new Set([...state.tabs, ...state.sta
 export const topPage = computed(() => state.stack.at(-1))
 export const stackDepth = computed(() => state.stack.length)
 
-/** What the page below the top one exposes, for handing a choice back to it. */
-export function pageBelow<Exposed>(): Exposed | null {
-  return (state.stack.at(-2)?.exposed as Exposed | undefined) ?? null
+export function isOpen(page: OpenPage): boolean {
+  return livePages.value.includes(page)
+}
+
+/**
+ * What the page below exposes, for handing a choice back to it. After waiting for a server, name
+ * your own page: another may be on top by then.
+ */
+export function pageBelow<Exposed>(page = topPage.value): Exposed | null {
+  return (page?.below?.exposed as Exposed | undefined) ?? null
 }
 
 /** Ends the pull-down refresh of the page shown. */
@@ -133,6 +152,14 @@ export function back(n = 1): void {
   else switchTab(setup.homeRoute)
 }
 
+/** Goes back to the latest page that was opened for a member, if one is still below the top. */
+export function backToPageOf(member: string): OpenPage | undefined {
+  const index = state.stack.slice(0, -1).findLastIndex((page) => page.member === member)
+  if (index < 0) return undefined
+  change(state.stack.slice(0, index + 1))
+  return topPage.value
+}
+
 // ---------------------------------------------------------------- pages
 
 export function isTab(route: string): boolean {
@@ -177,13 +204,18 @@ function mayOpen({ member }: { member?: string }): boolean {
 }
 
 function newPage(record: PageRecord, options: LoadOptions, key = newKey()): OpenPage {
-  return shallowReactive({
+  return shallowReactive<OpenPage>({
     key,
     record,
     options,
     member: setup.member(),
-    pullDown: new Set<() => unknown>(),
-    reachBottom: new Set<() => unknown>(),
+    show: new Set(),
+    reload: new Set(),
+    pullDown: new Set(),
+    reachBottom: new Set(),
+    scroll: new Set(),
+    below: undefined,
+    outdated: false,
     title: record.title ?? '',
     refreshing: false,
     exposed: null,
@@ -229,6 +261,7 @@ function change(next: OpenPage[]): void {
 function show(next: OpenPage[]): Scene {
   // The page below the top is drawn too: the top one may hand something back to it.
   for (const page of next.slice(-2)) page.drawn = true
+  next.forEach((page, index) => (page.below = next[index - 1]))
   state.stack = next
   return { pages: next.map(describe), address: addressOf(next.at(-1)!) }
 }
@@ -250,10 +283,13 @@ function restore(described: PageDescription[]): void {
   followChanged(show(next.length > 0 ? next : [tabPage(recordOf(setup.homeRoute))]))
 }
 
+/** Anybody can write an address and have a member follow it. */
 function fromAddress(): PageDescription {
   const address = location.hash.replace(/^#\/?/, '')
   const route = plainRoute(address) || plainRoute(setup.homeRoute)
-  return { key: newKey(), route, options: queryOf(address) }
+  const options = queryOf(address)
+  if (!records.get(route)?.linkable) delete options.params
+  return { key: newKey(), route, options }
 }
 
 /** A parameter record stays out of the address, since it can hold identity numbers. */

@@ -1,19 +1,27 @@
 import { ref, watch } from 'vue'
 import type { Ref } from 'vue'
-import { endAskedFailure } from '@/common/failures'
+import { endAskedFailure, endFailure, isOutcomeKnown, Refusal } from '@/common/failures'
 import { pause } from '@/common/pause'
+import { abandonCommands, runCommand } from '@/host/commands'
 import { showDialog, showToast } from '@/host/dialogs'
 import type { DialogOptions, ToastOptions } from '@/host/dialogs'
 import { isOnTop, usePage } from '@/host/pageHooks'
-import { back, livePages } from '@/host/pageStack'
+import { reloadBelow } from '@/host/pageReload'
+import { back, isOpen } from '@/host/pageStack'
 import type { OpenPage } from '@/host/pageStack'
 
 type Toast = string | ({ text: string } & ToastOptions)
 
+export interface Failure {
+  /** true: the server has refused it. false: it may have been carried out all the same. */
+  known: boolean
+  reason: unknown
+}
+
 export interface ActionOptions<Subject, Result> {
   /** What speaks against it, such as a missing field. The member reads that, and nothing runs. */
   check?: (subject: Subject) => string | undefined
-  /** The question before it: its text, or the whole dialog. Without one the action runs at once. */
+  /** The question before it: its text, or a whole dialog such as `deleteQuestion`. */
   ask?: (subject: Subject) => string | DialogOptions
   /** Resolves only with a success: REST replies go through `accepted`. */
   run: (subject: Subject) => Promise<Result>
@@ -21,8 +29,20 @@ export interface ActionOptions<Subject, Result> {
   lock?: Ref<boolean>
   /** What the member reads after it has succeeded. */
   toast?: Toast
-  /** What follows: reload a list, tell another page. */
+  /** What follows: reload a list, tell another page. The member may have left the page by then. */
   after?: (result: Result, subject: Subject) => unknown
+  /**
+   * What follows a failure. The member has been shown a refusal or the transport's notice, if there
+   * is one; all else is for this function to say.
+   */
+  failed?: (failure: Failure, subject: Subject) => unknown
+  /**
+   * The page below reloads after a success. It always does when it can't know by itself: after a
+   * success that the member hasn't waited for, and when the outcome isn't known.
+   */
+  reloadsBelow?: boolean
+  /** Who leaves the page has called it off: no further step runs. */
+  endsWithPage?: boolean
   /** Goes back this many ms after the success. */
   back?: number
   /** How many pages to go back. */
@@ -56,7 +76,7 @@ export function useAction<Subject = void, Result = unknown>(
     try {
       if (await confirmed(subject)) await carryOut(subject)
     } catch (reason) {
-      endAskedFailure(reason)
+      endFailure(reason)
     } finally {
       lock.value = busy.value = false
     }
@@ -70,12 +90,33 @@ export function useAction<Subject = void, Result = unknown>(
   }
 
   async function carryOut(subject: Subject): Promise<void> {
-    const result = await options.run(subject)
+    let result: Result
+    try {
+      result = await runCommand(() => options.run(subject))
+    } catch (reason) {
+      return fail(reason, subject)
+    }
+    if (options.reloadsBelow || !isOpen(page)) reloadBelow(page, options.pages)
     if (options.toast) tell(options.toast)
     await options.after?.(result, subject)
     if (options.back === undefined) return
     await pause(options.back)
     await leave(page, options.pages)
+  }
+
+  async function fail(reason: unknown, subject: Subject): Promise<void> {
+    const known = isOutcomeKnown(reason)
+    if (!known) reloadBelow(page, options.pages)
+    if (!options.failed) return endAskedFailure(reason)
+    // A refusal without words of its own would say that it has failed, which nobody knows.
+    if (!(reason instanceof Refusal)) endFailure(reason)
+    else if (known) await reason.tell(reason.message)
+    await options.failed({ known, reason }, subject)
+  }
+
+  if (options.endsWithPage) {
+    const isLeft = () => busy.value && !isOpen(page)
+    watch(isLeft, (left) => left && abandonCommands(), { flush: 'sync' })
   }
 
   const state = { busy: { get: () => busy.value }, locked: { get: () => lock.value } }
@@ -84,7 +125,7 @@ export function useAction<Subject = void, Result = unknown>(
 
 /** Goes back from a page as soon as it is the one shown; one that has been closed needs nothing. */
 async function leave(page: OpenPage, pages?: number): Promise<void> {
-  const isCovered = () => !isOnTop(page) && livePages.value.includes(page)
+  const isCovered = () => !isOnTop(page) && isOpen(page)
   if (isCovered()) await new Promise((resolve) => watch(isCovered, resolve, { once: true }))
   if (isOnTop(page)) back(pages)
 }

@@ -1,0 +1,38 @@
+/**
+ * The commands that a member has given and that are still under way. A command is often several
+ * requests in a row, and each goes out with the sign-in of its moment. So when its member has gone,
+ * nothing that it waits for ever comes: a mere failure could be caught, and the next step sent for
+ * whoever is signed in by then.
+ */
+import { defineEvent } from './events'
+
+let underWay = new Set<symbol>()
+
+export const commandsAbandoned = defineEvent()
+
+export async function runCommand<Result>(run: () => Promise<Result>): Promise<Result> {
+  const command = Symbol('command')
+  underWay.add(command)
+  try {
+    return await run()
+  } finally {
+    underWay.delete(command)
+  }
+}
+
+export function isCommandUnderWay(): boolean {
+  return underWay.size > 0
+}
+
+/** Stops every command at the step where it is. Their pages must close, since they stay busy. */
+export function abandonCommands(): void {
+  underWay = new Set()
+  commandsAbandoned.emit()
+}
+
+/** For whatever a command may wait for: an answer, a dialog, a pause. */
+export function unlessAbandoned<Value>(awaited: Promise<Value>): Promise<Value> {
+  if (!isCommandUnderWay()) return awaited
+  const commands = underWay
+  return awaited.finally(() => (commands === underWay ? undefined : new Promise(() => {})))
+}
