@@ -4,7 +4,7 @@ import { button, useApp } from './app'
 
 const app = useApp()
 const MEMBER = '13800000001'
-const NEWCOMER = '13912345678'
+const NEWCOMER = '19112345678'
 
 const field = (page: Page, placeholder: string) =>
   page.getByPlaceholder(placeholder, { exact: true }).filter({ visible: true })
@@ -24,26 +24,34 @@ test('an organisation registers, once, and signs in with the new account', async
   await page.getByRole('radio', { name: '机构会员' }).tap()
   await field(page, '请输入企业名称').fill('青山合作社')
   await field(page, '请输入联系人').fill('李青')
-  await field(page, '请输入手机号').fill(NEWCOMER)
+  await field(page, '请输入手机号').fill('191 1234 5678')
   await button(page, '获取验证码').tap()
   await page.getByText('请输入图形验证码').waitFor()
   await app.typeCaptcha(page)
   await button(page, '获取验证码').tap()
   await page.getByText('倒计时60秒').waitFor()
   await field(page, '请输入验证码').fill(await app.smsCode(NEWCOMER))
+  await field(page, '请输入密码').fill('forest2026forest2026')
+  await field(page, '再次输入密码').fill('forest2026forest2026')
+  await button(page, '注册').tap()
+  await page.getByText('输入密码不符合要求').waitFor()
   await field(page, '请输入密码').fill('forest2026')
   await field(page, '再次输入密码').fill('forest2026')
   await button(page, '注册').tap()
   await page.getByText('请同意岚川所用户协议和隐私政策~').waitFor()
 
   await page.getByRole('checkbox').filter({ visible: true }).tap()
+  // The SMS code is used up by the first try.
+  await app.next({ match: 'MT1305', reply: { result: '999999', msg: '系统繁忙' } })
+  await button(page, '注册').tap()
+  await button(page, '确定').tap()
   await button(page, '注册').tap()
   await page.getByText('注册成功~').waitFor()
   await button(page, '注册').tap({ force: true })
   await page.waitForURL(/pages\/login$/)
   const registrations = await app.requests('MT1305')
-  expect(registrations).toHaveLength(1)
-  expect(registrations[0]!.params).toMatchObject({
+  expect(registrations).toHaveLength(2)
+  expect(registrations[1]!.params).toMatchObject({
     FIRMKIND: 1,
     FIRMNAME: '青山合作社',
     CONNPERSON: '李青',
@@ -54,15 +62,18 @@ test('an organisation registers, once, and signs in with the new account', async
 
 test('a member who has forgotten the password sets a new one and signs in with it', async () => {
   const page = await app.open('pages/login')
-  await field(page, '请输入手机号或登录账号').fill(MEMBER)
+  await field(page, '请输入手机号或登录账号').fill(`${MEMBER} `)
   await button(page, '忘记密码').tap()
   await expect.poll(() => field(page, '请输入手机号').inputValue()).toBe(MEMBER)
   await app.typeCaptcha(page)
   await button(page, '获取验证码').tap()
   await page.getByText('59秒').waitFor()
   await field(page, '请输入短信验证码').fill(await app.smsCode(MEMBER))
-  await field(page, '8-16位数字,字母,特殊字符组合密码').fill('forest2027')
+  await field(page, '8-16位数字,字母,特殊字符组合密码').fill('forest2027forest2027')
   await field(page, '再次输入新密码').fill('forest2028')
+  await button(page, '确定').tap()
+  await page.getByText('输入密码不符合要求').waitFor()
+  await field(page, '8-16位数字,字母,特殊字符组合密码').fill('forest2027')
   await button(page, '确定').tap()
   await page.getByText('输入的两次密码必须一致').waitFor()
   expect(await field(page, '再次输入新密码').inputValue()).toBe('')

@@ -39,7 +39,7 @@ test('the personal centre is that of whoever is signed in', async () => {
 
   await page.getByRole('button', { name: '我的' }).tap()
   await page.getByRole('button', { name: '未登录' }).waitFor()
-  expect(await counts()).toEqual([0, 0, 0, 0])
+  expect(await counts()).toEqual([])
   await page.getByRole('button', { name: '收藏夹' }).tap()
   await page.getByPlaceholder('请输入手机号或登录账号').fill(ORGANISATION)
   await page.getByPlaceholder('请输入密码').fill('Sandbox2026')

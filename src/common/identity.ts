@@ -17,11 +17,6 @@ export function isPhoneNumber(value: unknown): boolean {
   return /^1[3-9]\d{9}$/.test(String(value))
 }
 
-/** A mobile number that members and their operators can have: of the newer ranges only some. */
-export function isAccountPhone(value: unknown): boolean {
-  return /^1(3\d|4[57]|5[0-35-9]|66|7[035-8]|8\d|9[89])\d{8}$/.test(String(value))
-}
-
 /** A resident identity number (ISO 7064 MOD 11-2). */
 export function isIDCard(value: unknown): boolean {
   const number = String(value).toUpperCase()

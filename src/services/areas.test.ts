@@ -33,7 +33,7 @@ test('the tree is asked for until it has come, and then kept', async () => {
   QUERY.mockRejectedValueOnce('忙')
   await expect(areas.queryCityList()).rejects.toBe('忙')
   QUERY.mockResolvedValueOnce({})
-  expect(await areas.queryCityList()).toEqual([])
+  await expect(areas.queryCityList()).rejects.toThrow('地区加载失败')
   QUERY.mockResolvedValueOnce({ values })
   const tree = await areas.queryCityList()
 

@@ -1,4 +1,5 @@
 /** The tree of provinces, cities and counties: asked for once, then the same for every page. */
+import { Refusal } from '@/common/failures'
 import { QUERY } from '@/services/transports/http'
 
 export interface RegionNode {
@@ -33,7 +34,9 @@ let loading: Promise<readonly RegionNode[]> | undefined
 
 async function loadTree(): Promise<readonly RegionNode[]> {
   const { values } = await QUERY<{ values?: AreaRecord[] }>('MO1000', { datatype: 'T' })
-  tree = regionNodes(values ?? [])
+  // Pickers offer to ask again; an empty tree would read as a country without areas.
+  if (!values) throw new Refusal('地区加载失败', () => {})
+  tree = regionNodes(values)
   return tree
 }
 

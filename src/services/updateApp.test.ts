@@ -59,10 +59,21 @@ test.each([
   expect(await check(platform, [...replies])).toEqual({ asked, offered, toast: undefined })
 })
 
-test('a member who asks sees the answer', async () => {
-  expect(await check('ios', [latest], true)).toMatchObject({ toast: '您已安装最新版本' })
-  expect(await check('ios', ['fails'], true)).toMatchObject({ toast: undefined })
-})
+const NO_ANSWER = '暂时无法查询版本，请稍后再试'
+
+test.each([
+  ['ios', [latest], '您已安装最新版本'],
+  ['ios', [offer('3.3.1200')], '您已安装最新版本'],
+  ['ios', ['fails'], NO_ANSWER],
+  ['ios', [{}], NO_ANSWER],
+  ['ios', [offer('4.0.1', { file: '' })], NO_ANSWER],
+  ['android', ['fails', 'fails'], NO_ANSWER],
+] as const)(
+  'a member who asks on %s and is answered %j reads %s',
+  async (platform, replies, toast) => {
+    expect(await check(platform, [...replies], true)).toMatchObject({ toast })
+  },
+)
 
 test('only an update that is not forced can be left', async () => {
   for (const force of [0, '0', '']) {

@@ -1,4 +1,5 @@
 /** Asks for a newer version of the app and offers it to the member. */
+import { same } from '@/common/codes'
 import { $conf } from '@/common/config'
 import { appVersion, deviceName } from '@/common/launch'
 import { isWebAddress, openOutside } from '@/host/device'
@@ -33,7 +34,7 @@ interface Update {
 /** After a failure Android phones ask once more, for the whole package. */
 const SECOND_TRY = 1500
 
-/** With `show` the member sees that the app asks, and when there is nothing newer. */
+/** With `show` the member sees that the app asks, and always reads what came of it. */
 export async function updateApp(show: boolean): Promise<void> {
   const onAndroid = deviceName === 'android'
   const kind = onAndroid
@@ -45,6 +46,7 @@ export async function updateApp(show: boolean): Promise<void> {
     offer = await newerVersion(kind, show)
   } catch {
     if (onAndroid) setTimeout(offerWholePackage, SECOND_TRY, show)
+    else tellNoAnswer(show)
     return
   }
   if (!offer) return
@@ -54,10 +56,15 @@ export async function updateApp(show: boolean): Promise<void> {
 
 async function offerWholePackage(show: boolean): Promise<void> {
   const kind = { tp: 'A', flag: $conf.APP_FLAG }
-  const offer = await newerVersion(kind, show).catch(() => undefined)
+  const offer = await newerVersion(kind, show).catch(() => tellNoAnswer(show))
   if (offer) await installUpdate(updateFrom(offer))
 }
 
+function tellNoAnswer(show: boolean): undefined {
+  if (show) showToast('暂时无法查询版本，请稍后再试', { duration: 3000 })
+}
+
+/** Nothing when the installed version is the latest; it rejects when the answer doesn't tell. */
 async function newerVersion(
   kind: { tp: string; flag: string },
   show: boolean,
@@ -66,8 +73,12 @@ async function newerVersion(
   const { code, data } = await POST<VersionReply>('MO0024', params, { showerror: show }).finally(
     () => show && hideToast(),
   )
-  if (code === '0' && show) showToast('您已安装最新版本', { duration: 3000 })
-  return code === '1' && data?.file && data.version !== appVersion ? data : undefined
+  if (same(code, 0) || data?.version === appVersion) {
+    if (show) showToast('您已安装最新版本', { duration: 3000 })
+    return undefined
+  }
+  if (same(code, 1) && data?.version && isWebAddress(data.file ?? '')) return data
+  throw new Error('The answer offers no package that can be downloaded')
 }
 
 /** Versions that begin alike differ in their resources alone. */
@@ -88,7 +99,6 @@ function updateFrom({ remark, file, version, force }: Package): Update {
 
 /** A browser can't install anything: it opens the download. A forced update comes back until then. */
 async function installUpdate(update: Update): Promise<void> {
-  if (!isWebAddress(update.downUrl)) return console.error('No web address:', update.downUrl)
   do {
     const answer = await showDialog({
       title: `发现新版本 ${update.version}`,

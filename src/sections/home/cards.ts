@@ -70,7 +70,7 @@ export function rawMaterialCard(goods: RawMaterial): Card {
     stamp: goodsRules.stampOf(goods),
     price: `${isblank(SAME_PRICE) ? '' : money.wan(SAME_PRICE)} / ${PRICEUNIT}`,
     place: goods.GOODS_PARA?.AREAFULLNAME,
-    notes: [goods.address_v || '无'],
+    notes: [goods.GOODS_PARA?.GOODSADDR ? goods.address_v || '–' : '无'],
     opens: {
       route: 'pages/mall-r386/raw-material/detail',
       query: { goodsId, shopId, PRICEUNIT },

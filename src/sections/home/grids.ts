@@ -123,7 +123,7 @@ export const investmentProjects: GridPlan<Project> = {
       projectTypeId: chosen?.id ?? '',
     }
     const { data } = await answered(showcase.queryNewProjects(query))
-    return publishedProjects(data?.records ?? [], types)
+    return data ? publishedProjects(data.records ?? [], types) : undefined
   },
   card: cards.projectCard,
   cardHeight: 155,
@@ -152,10 +152,10 @@ export const operatingCentres: GridPlan<OperatingCentre> = {
     return data ?? []
   },
   async rows(_, [firstKind]) {
-    if (!firstKind) return undefined
+    if (!firstKind) return []
     const query = { type: firstKind.id, page: 1, pageSize: SHOWN }
     const { data } = await answered(showcase.queryOperatingCenterGoodsList(query))
-    return data?.records ?? []
+    return data ? (data.records ?? []) : undefined
   },
   card: cards.centreCard,
   cardHeight: 121,

@@ -53,7 +53,7 @@ test.each([
   expect(grid.rows).toEqual(meanwhile)
   asked[1]!.answer(undefined)
   await settled()
-  expect(grid.rows).toEqual(afterwards)
+  expect(grid).toMatchObject({ rows: afterwards, failed: true })
 })
 
 test('a tap on the chosen category asks again where it should, and always after a failure', async () => {

@@ -9,7 +9,7 @@ export interface Category {
   name: string
 }
 
-/** One use of the grid. Where an answer can't be read, nothing comes back and nothing changes. */
+/** One use of the grid. Where an answer can't be read, nothing comes back: that is a failure. */
 export interface GridPlan<Row> {
   title: string
   /** Where the full list is. */
@@ -71,11 +71,9 @@ export function useCategoryGrid<Row>(plan: GridPlan<Row>) {
   async function loadCategories(): Promise<boolean> {
     grid.selected = -1
     grid.awaitsCategories = true
-    const categories = await plan.categories().catch((reason) => {
-      grid.failed = true
-      endFailure(reason)
-    })
+    const categories = await plan.categories().catch(endFailure)
     if (categories) grid.categories = categories
+    else grid.failed = true
     grid.awaitsCategories = false
     return Boolean(categories)
   }
@@ -86,12 +84,10 @@ export function useCategoryGrid<Row>(plan: GridPlan<Row>) {
     if (plan.emptied) grid.rows = []
     grid.awaitsRows = true
     const chosen = grid.categories[grid.selected]
-    const rows = await plan.rows(chosen, grid.categories).catch((reason) => {
-      if (asked === lastAsked) grid.failed = true
-      endFailure(reason)
-    })
+    const rows = await plan.rows(chosen, grid.categories).catch(endFailure)
     if (asked !== lastAsked) return
     if (rows) grid.rows = rows
+    else grid.failed = true
     grid.awaitsRows = false
   }
 

@@ -18,6 +18,17 @@ test('reads fen as yuan and takes the last deal as the newest', () => {
   expect(readPriceIndex([])).toBeNull()
 })
 
+test('what is missing is neither a price of 0 nor a category without deals', () => {
+  for (const data of [undefined, [null], [{}], [{ X: ['12-01'], MAXY: [], MINY: [] }]]) {
+    expect(readPriceIndex(data)).toBeUndefined()
+  }
+  const withGap = { X: ['12-01', '12-08'], MAXY: [15000, 15010], MINY: [9900] }
+  expect(readPriceIndex([null, withGap])).toMatchObject({
+    newPrice: '–',
+    chartData: { categories: ['12-01'], series: [{ data: [150] }, { data: [99] }] },
+  })
+})
+
 test.each([
   [
     [1042.5, 1291.5],

@@ -25,18 +25,29 @@ export interface PriceIndex {
 
 const inYuan = (prices: number[]) => prices.map((fen) => Math.round(fen) / 100)
 
-/** Null for a category without deals. */
-export function readPriceIndex([record]: IndexRecord[] = []): PriceIndex | null {
-  if (!record || record.X.length === 0) return null
-  const { X, Y, MAXY, MINY } = record
+const isPrice = (fen: unknown) => Number.isFinite(parseFloat(String(fen)))
+
+/** Null for a category without deals; nothing for a reply that can't be read. */
+export function readPriceIndex(
+  data?: (Partial<IndexRecord> | null)[],
+): PriceIndex | null | undefined {
+  if (!Array.isArray(data)) return undefined
+  if (data.length === 0) return null
+  const { X, Y, MAXY, MINY } = data.find(Boolean) ?? {}
+  if (X?.length === 0) return null
+  if (!X || !MAXY || !MINY) return undefined
+  // A day with a gap is left out, rather than drawn at 0.
+  const isWhole = (_: unknown, day: number) => X[day] && isPrice(MAXY[day]) && isPrice(MINY[day])
+  if (!X.some(isWhole)) return undefined
+  const newest = Y?.at(-1)
   return {
-    newPrice: money.plain(Y.at(-1)),
-    newDate: X.at(-1)!,
+    newPrice: isPrice(newest) ? money.plain(newest) : '–',
+    newDate: X.at(-1) ?? '–',
     chartData: {
-      categories: X,
+      categories: X.filter(isWhole),
       series: [
-        { name: '当日最高价', data: inYuan(MAXY) },
-        { name: '当日最低价', data: inYuan(MINY) },
+        { name: '当日最高价', data: inYuan(MAXY.filter(isWhole)) },
+        { name: '当日最低价', data: inYuan(MINY.filter(isWhole)) },
       ],
     },
   }

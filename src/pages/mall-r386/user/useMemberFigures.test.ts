@@ -18,7 +18,7 @@ const { answers, asked } = vi.hoisted(() => {
       queryBidRecordList: answersOf({}),
       msgList: answersOf({ COUNT: '3' }),
       sessionUserListQuery: answersOf({ data: [{}, {}] }),
-      queryAccountInfo: answersOf({ essentialInfo: { isPerfect: '0' } }),
+      queryAccountInfo: answersOf({ essentialInfo: { detail: { FIRMNAME: '林青峰' } } }),
     },
   }
 })
@@ -33,7 +33,7 @@ async function answerAll() {
 }
 
 const NOTHING = {
-  counts: { gz: 0, scz: 0, fbjl: 0, bid: 0 },
+  counts: {},
   unreadCount: 0,
   reportsPrices: false,
 }
@@ -55,10 +55,19 @@ test('figures belong to the member who is signed in now', async () => {
   refresh()
   await answerAll()
   expect(figures.value).toEqual({
-    counts: { gz: 4, scz: 4, fbjl: 5, bid: 0 },
+    counts: { gz: 4, scz: 4, fbjl: 5 },
     unreadCount: 5,
     reportsPrices: true,
   })
+  expect($store.userInfo.FIRMNAME).toBe('林青峰')
+
+  asked.favouriteListQuery.mockRejectedValueOnce('busy')
+  asked.goodListQuery.mockResolvedValueOnce({ count: null })
+  asked.queryBidRecordList.mockResolvedValueOnce({ count: 0 })
+  refresh()
+  await answerAll()
+  expect(figures.value.counts).toEqual({ gz: 4, scz: 4, fbjl: 5, bid: 0 })
+
   $store.setUserInfo({ FIRMID: '2', userId: 'u2', token: 'renewed' })
   expect(figures.value.unreadCount).toBe(5)
   $store.dropSignIn()

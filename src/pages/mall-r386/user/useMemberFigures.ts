@@ -9,17 +9,19 @@ import { $store } from '@/store'
 import type { Member } from '@/store/member'
 
 const nothingKnown = () => ({
-  /** By the id of the counter. */
-  counts: { gz: 0, scz: 0, fbjl: 0, bid: 0 },
+  /** By the id of the counter, as far as they have come. */
+  counts: {} as { [id in 'gz' | 'scz' | 'fbjl' | 'bid']?: number },
   unreadCount: 0,
   /** Has the role of a price reporter. */
   reportsPrices: false,
 })
 
+type Figures = ReturnType<typeof nothingKnown>
+
 /** One member's look at the page. */
 interface Visit {
   member: Member
-  figures: ReturnType<typeof nothingKnown>
+  figures: Figures
   hasLeft: () => boolean
 }
 
@@ -65,28 +67,33 @@ async function countFollows({ member, figures, hasLeft }: Visit) {
   const followed = await $mallR386.followListQuery({ ...query, flag: 1 })
   if (hasLeft()) return
   const followers = await $mallR386.followListQuery({ ...query, flag: 2 })
-  figures.counts.gz = countOf(followed) + countOf(followers)
+  keepCount(figures, 'gz', followed, followers)
 }
 
 async function countFavourites({ figures }: Visit) {
-  figures.counts.scz = countOf(await $mallR386.favouriteListQuery({ pageIdx: 0 }))
+  keepCount(figures, 'scz', await $mallR386.favouriteListQuery({ pageIdx: 0 }))
 }
 
 async function countListings({ figures }: Visit) {
-  figures.counts.fbjl = countOf(await $mallR386.goodListQuery({ pageIdx: 0 }))
+  keepCount(figures, 'fbjl', await $mallR386.goodListQuery({ pageIdx: 0 }))
 }
 
 async function countBids({ figures }: Visit) {
-  figures.counts.bid = countOf(await $mallR386.queryBidRecordList({}))
+  keepCount(figures, 'bid', await $mallR386.queryBidRecordList({}))
 }
 
-function countOf({ count }: ServerRecord): number {
-  return Number(count ?? 0)
+/** A reply without a count tells nothing: the last known figure stays. */
+function keepCount({ counts }: Figures, id: keyof Figures['counts'], ...replies: ServerRecord[]) {
+  const sum = replies.reduce((before: number, { count }) => before + parseInt(count, 10), 0)
+  if (!Number.isNaN(sum)) counts[id] = sum
 }
 
 async function keepAccountInfo({ hasLeft }: Visit) {
   const reply = await $api.queryAccountInfo()
-  if (!hasLeft()) $store.setMt1120resp({ ...reply })
+  if (hasLeft()) return
+  $store.setMt1120resp({ ...reply })
+  const name = reply.essentialInfo?.detail?.FIRMNAME
+  if (name && name !== $store.userInfo.FIRMNAME) $store.setUserName(name)
 }
 
 const ofTrader = [countFollows, countFavourites, countListings, countBids, keepAccountInfo]

@@ -1,6 +1,7 @@
 /** Addresses that the map service suggests while the member types. */
 import { ref, watch } from 'vue'
 import { $conf, mapSettings } from '@/common/config'
+import type { LngLat } from '@/components/qx-map/coordinates'
 import { askMapService } from '@/services/maps/mapService'
 
 export interface Tip {
@@ -12,8 +13,7 @@ export interface Tip {
 
 /** What the page below takes from a chosen tip. */
 export interface TipTarget {
-  map: { longitude: string; latitude: string }
-  address: Tip
+  takeTip: (tip: Tip, position: LngLat) => unknown
 }
 
 export function useAddressTips() {

@@ -1,5 +1,5 @@
 /** The people whom a member lets act in its name when it trades. */
-import { isAccountPhone, isIDCard } from '@/common/identity'
+import { isPhoneNumber, isIDCard } from '@/common/identity'
 import type { Check } from '@/components/form/useSubmit'
 
 export interface Operator {
@@ -28,7 +28,7 @@ export interface OperatorForm {
 export const operatorChecks: Check<OperatorForm>[] = [
   [({ name }) => !name, '经办人姓名不能为空'],
   [({ phone }) => !phone, '手机号不能为空'],
-  [({ phone }) => !isAccountPhone(phone), '手机号格式不正确,请重新输入~'],
+  [({ phone }) => !isPhoneNumber(phone), '手机号格式不正确,请重新输入~'],
   [({ cardId }) => !cardId, '身份证号不能为空'],
   [({ cardId }) => !isIDCard(cardId), '身份证号格式不正确'],
 ]
