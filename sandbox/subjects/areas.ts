@@ -75,6 +75,15 @@ export function areaNames(id: unknown): string[] {
   return areaChain(id).map(({ name }) => name)
 }
 
+/** The trading service's ids of an area and of all above it, province first. */
+export const areaIds = (id: unknown) => areaChain(id).map(tradingId)
+
+/** Whether an area is the one wanted or lies in it. */
+export function liesIn(id: unknown, wanted: unknown): boolean {
+  const area = areaChain(wanted).at(-1)
+  return !!area && areaChain(id).includes(area)
+}
+
 const tradingId = ({ code }: Area) => code.padEnd(8, '0')
 const divisionCode = ({ code }: Area) => (code.length > 2 ? code.padEnd(6, '0') : code)
 

@@ -71,6 +71,11 @@ export function categoryById(id: string): Category {
   return everyCategory.find((each) => each.id === id)!
 }
 
+/** Of a category, or of a service that shops offer. */
+export function categoryName(id: string): string | undefined {
+  return [...everyCategory, ...SERVICES].find((each) => each.id === id)?.name
+}
+
 export function isEcoProduct(id: string): boolean {
   return ECO_PRODUCTS.some((each) => each.id === id)
 }

@@ -12,7 +12,11 @@ const favouritesOf = rememberedLists(() => ({
 }))
 
 const STATES: Record<string, string> = {
+  '0': '待提交',
+  '1': '待审核',
   '2': '审核通过',
+  '3': '审核不通过',
+  '4': '已删除',
   '5': '已过期',
   '6': '已成交',
   '7': '已下架',

@@ -5,6 +5,7 @@ import { agreements } from './agreements.ts'
 import { areas } from './areas.ts'
 import { banks } from './banks.ts'
 import { bids } from './bids.ts'
+import { bookings } from './bookings.ts'
 import { captcha } from './captcha.ts'
 import { categories } from './categories.ts'
 import { collateral } from './collateral.ts'
@@ -26,9 +27,11 @@ import { notices } from './notices.ts'
 import { operatingCentres } from './operatingCentres.ts'
 import { operators } from './operators.ts'
 import { prices } from './prices.ts'
+import { publishing } from './publishing.ts'
 import { shops } from './shops.ts'
 import { signIn } from './signIn.ts'
 import { smsCodes } from './smsCodes.ts'
+import { templates } from './templates.ts'
 import { versions } from './versions.ts'
 
 export const subjects: Subject[] = [
@@ -38,6 +41,7 @@ export const subjects: Subject[] = [
   areas,
   banks,
   bids,
+  bookings,
   captcha,
   categories,
   collateral,
@@ -59,8 +63,10 @@ export const subjects: Subject[] = [
   operatingCentres,
   operators,
   prices,
+  publishing,
   shops,
   signIn,
   smsCodes,
+  templates,
   versions,
 ]

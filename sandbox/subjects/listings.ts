@@ -1,10 +1,19 @@
 /** Listings of rights and of raw materials: what everyone finds, and what a member has published. */
 import { encoded, pageOf, remembered, rowWithId } from '../frame.ts'
 import type { Params, Subject } from '../frame.ts'
+import { liesIn } from './areas.ts'
 import { isInRange } from './dictionaries.ts'
 import { sampleListings } from './sampleListings.ts'
 
 const everyListing = remembered(sampleListings)
+
+export const allListings = () => everyListing.value
+
+/** The new listing is the first of every list. */
+export function addListing(listing: Params): Params {
+  everyListing.value.unshift(listing)
+  return listing
+}
 
 /** Finds a sample by its name. */
 export function listingNamed(name: string): Params {
@@ -37,8 +46,7 @@ const FILTERS: Record<string, Filter> = {
   GOODS_NAME: (listing, wanted) => listing.GOODS_NAME.includes(wanted),
   RIGHT_AREA: (listing, wanted) => isInRange('DICT_00240', wanted, listing.RIGHT_AREA),
   TURN_YEAR: (listing, wanted) => isInRange('DICT_00250', wanted, listing.TURN_YEAR),
-  /** An area with everything below it; two digits of the id stand for a level. */
-  AREAID: (listing, wanted) => listing.AREAID.startsWith(wanted.replace(/(00)+$/, '')),
+  AREAID: (listing, wanted) => liesIn(listing.AREAID, wanted),
   /** A kind of raw material with the kinds below it. */
   FULLPATH: (listing, wanted) => listing.LMID.startsWith(wanted),
   /** The lowest and the highest price in fen. */
@@ -63,6 +71,7 @@ function sorted(listings: Params[], { SEQUENCEKEY: key, SEQUENCEVALUE }: Params)
 
 /** On offer, expired and dealt. */
 const PUBLIC_STATES = ['2', '5', '6']
+const DELETED = '4'
 
 const publicPage = (TRADETYPE: string) => (asked: Params) => {
   // Whoever knows the number of a listing, such as its owner, sees it in every state.
@@ -85,7 +94,9 @@ export const listings: Subject = {
     B2CV211001: publicPage('1'),
     B2CV230002: publicPage('2'),
     B2CV221006: (asked, { member }) => {
-      const own = everyListing.value.filter(({ FIRMID }) => FIRMID === member.FIRMID)
+      const own = everyListing.value.filter(
+        ({ FIRMID, GOODS_STATE }) => FIRMID === member.FIRMID && GOODS_STATE !== DELETED,
+      )
       // Raw materials have a list of their own, which says so.
       const TRADETYPE = asked.TRADETYPE || (asked.GOODS_ID ? '' : '1')
       return pageOf(found(own, { ...asked, TRADETYPE }), asked)

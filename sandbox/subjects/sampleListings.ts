@@ -2,12 +2,10 @@
 import { dateFromNow } from '../days.ts'
 import type { Params } from '../frame.ts'
 import { placeNamed } from '../places.ts'
-import { areaNames } from './areas.ts'
-import { categoryById, isEcoProduct } from './categories.ts'
-import { itemName } from './dictionaries.ts'
-import { memberByNumber } from './members.ts'
+import { areaIds, areaNames } from './areas.ts'
+import { isEcoProduct } from './categories.ts'
+import { applicantOf, fieldsOfArea, fieldsOfCategory, fieldsOfOwner } from './listingFields.ts'
 import { pictureNamed } from './samplePictures.ts'
-import { shopById } from './shops.ts'
 
 const LIN = '38600001'
 const LVLING = '38600002'
@@ -82,6 +80,9 @@ const RIGHTS: Right[] = [
   ['上洋村新造林地', '松源镇', '12', 'sell', '1', 110, 30, 6.6, 'young-forest', LIN],
   ['黄田村竹林二期', '竹口镇', '03', 'auction', '3', 260, 20, 28.6, 'bamboo-poles', LVLING],
   ['郑墩村杉木林', '茶平乡', '01', 'sell', '7', 180, 25, 21.6, 'fir-forest', LVLING],
+  ['梅口村毛竹林', '松源镇', '03', 'sell', '3', 64, 15, 7.04, 'bamboo-forest', LIN],
+  ['上洋村杉木幼林', '松源镇', '01', 'sell', '7', 98, 30, 8.82, 'young-forest', LIN],
+  ['半岭村松杉混交林', '竹口镇', '01', 'sell', '0', 145, 20, 17.4, 'mixed-forest', LVLING],
 ]
 
 type RawMaterial = [
@@ -128,33 +129,23 @@ interface Basics {
   index: number
 }
 
+const TRANSACTORS: Record<string, string> = { [LIN]: '901', [LVLING]: '902' }
+
 function listingOf({ name, category, offer, state, picture, owner, index, ...rest }: Basics) {
   const place = placeNamed(rest.place)!
-  const names = areaNames(place.code)
-  const shop = shopById(owner)
-  const member = memberByNumber(owner)
   // One listing began each day up to yesterday.
   const daysOnOffer = index + 1
   const daysLeft = ENDED.includes(state) ? -index / 3 : 5 + (index % 25)
   const TRADEMODE = offer === 'auction' ? '1' : '0'
   return {
     GOODS_NAME: name,
-    /** "01" stands for members without a shop. */
-    SHOPID: shop?.SHOPID ?? '01',
-    FIRMID: owner,
-    CREATE_USER: owner,
-    FIRMNAME: shop?.SHOPNAME ?? member?.FIRMNAME,
-    SFIRMNAME: shop?.CONNPERSON ?? member?.FIRMNAME,
-    SFIRMMOBILE: shop?.MOVETEL ?? member?.MOVETEL,
-    LMID: category,
-    LMNAME: categoryById(category).name,
+    ...fieldsOfOwner(owner),
+    ...fieldsOfCategory(category),
+    ...fieldsOfArea(place.code),
     TRADEMODE,
     BUYORSAL: offer === 'buy' ? 'B' : 'S',
     GOODS_STATE: state,
     GOODS_PIC: pictureNamed(picture),
-    AREAID: place.code.padEnd(8, '0'),
-    AREANAME: names.slice(1, 3).join(''),
-    AREA_FULLNAME: names.join(''),
     XANDY: place.point.map((degrees) => degrees.toFixed(6)).join(','),
     CREATE_TIME: `${dateFromNow(-daysOnOffer - 1)} 1${index % 8}:${20 + (index % 37)}:08`,
     BTIME: `${dateFromNow(-daysOnOffer)} 09:00:00`,
@@ -162,9 +153,11 @@ function listingOf({ name, category, offer, state, picture, owner, index, ...res
     WATCHNUM: 20 + daysOnOffer * 7,
     parameters: {
       TRADEMODE,
-      AREAFULLNAME: names.join('/'),
-      AREAIDS: place.code,
-      APPLICATION_TYPE: shop ? '2' : '1',
+      AREAFULLNAME: areaNames(place.code).join('/'),
+      AREAIDS: areaIds(place.code).join(','),
+      ...applicantOf(owner),
+      TRANSACTOR: TRANSACTORS[owner],
+      PAYTYPE: '1',
       PAYTYPE_V: '一次性付款',
     },
   }
@@ -179,14 +172,12 @@ function rightOf(row: Right, index: number): Params {
   const [name, place, category, offer, state, area, years, price, picture, owner] = row
   const basics = { name, place, category, offer, state, picture, owner, index }
   const { parameters, ...listing } = listingOf(basics)
-  const { right } = categoryById(category)
   const SAME_PRICE = fen(price * 10_000)
   return {
     GOODS_ID: String(586_001 + index),
     TRADETYPE: '1',
     ...listing,
     GOODS_PIC: [picture, 'forest-road'].map(pictureNamed).join(','),
-    ISSPEC: isEcoProduct(category) ? '1' : '0',
     /** What the operations centre of 云岭市 shows. */
     ISYYZX: !isEcoProduct(category) && listing.AREAID.startsWith('5801') ? '1' : '0',
     SAME_PRICE,
@@ -196,8 +187,8 @@ function rightOf(row: Right, index: number): Params {
     PARCELNUMBER: `${listing.AREAID}JE${String(index + 1).padStart(5, '0')}`,
     CERTIFICATE_TYPE: '1',
     RIGHT_NATURE_V: owner === BEILU ? '国有' : '集体',
-    RIGHT_TYPE: right,
-    RIGHT_TYPE_V: itemName('DICT_00030', right),
+    PRICETYPE: '1',
+    PRICEUNIT: '1',
     GOODS_DESCRIBE: described(
       `${name}：${listing.AREA_FULLNAME}，面积${area}亩，流转期限${years}年。欢迎洽谈和实地察看。`,
     ),
@@ -207,7 +198,8 @@ function rightOf(row: Right, index: number): Params {
       STOCKNUM: area,
       OPENPRICE: SAME_PRICE,
       JJRANGE: fen(offer === 'auction' ? 5000 : 0),
-      DEADLINE: `${years}年`,
+      DEADLINE: dateFromNow((years + 5) * 365).slice(0, 7),
+      RIGHT_NATURE: owner === BEILU ? '2' : '1',
       TRANETIME: dateFromNow(years * 365),
       MAKE_OVER: '1',
       MAKE_OVER_PROMISSORY: '1',

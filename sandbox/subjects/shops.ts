@@ -1,9 +1,12 @@
 /** The firms behind the listings. A shop has the number of the member that runs it. */
-import { pageOf, remembered } from '../frame.ts'
+import { Refusal, pageOf, remembered } from '../frame.ts'
 import type { Params, Subject } from '../frame.ts'
 import { placeNamed } from '../places.ts'
-import { areaNames } from './areas.ts'
+import { areaNames, liesIn } from './areas.ts'
+import { categoryName } from './categories.ts'
+import { itemName } from './dictionaries.ts'
 import { memberByNumber } from './members.ts'
+import type { Member } from './members.ts'
 import { pictureNamed } from './samplePictures.ts'
 
 /** Of the firms whose number begins with 385 the sandbox knows only the shop. */
@@ -23,6 +26,43 @@ const ABOUT: Record<string, string> = {
   '38500003': '国有林场，经营林地六万亩。',
 }
 
+/** The ids of what a shop has chosen: service types, service subjects, kinds of raw material. */
+const CHOSEN: Record<string, [types: string[], subjects: string[], goods: string[]]> = {
+  '38600005': [
+    ['41', '42', '43'],
+    ['1', '2', '3'],
+    ['31', '33'],
+  ],
+  '38600002': [
+    ['41', '44'],
+    ['1', '2'],
+    ['31', '36'],
+  ],
+  '38500001': [['44'], ['2'], ['32', '34']],
+  '38500002': [['41'], ['4'], []],
+  '38500003': [
+    ['41', '44'],
+    ['1', '2'],
+    ['31', '34', '35'],
+  ],
+}
+const WITHOUT_STAR = '38500002'
+
+const category = (value: string) => ({ label: categoryName(value), value })
+
+function choicesOf(id: string) {
+  const [types, subjects, goods] = CHOSEN[id]!
+  return {
+    ISLQJY: '1',
+    ISYLJY: goods.length > 0 ? '1' : '0',
+    ATTRIB: {
+      SERVICETYPE: types.map(category),
+      SERVICESUBJECT: subjects.map((value) => ({ label: itemName('DICT_00280', value), value })),
+    },
+    YLJYSX: goods.map(category),
+  }
+}
+
 const shopRecords = remembered<Params[]>(() =>
   ROWS.map(([SHOPID, SHOPNAME, placeName, CONNPERSON, picture], index) => {
     const { code, point } = placeNamed(placeName)!
@@ -40,12 +80,9 @@ const shopRecords = remembered<Params[]>(() =>
       ADDRESS: memberByNumber(SHOPID)?.profile.ADDRESS ?? '林业路1号',
       MAPX: String(point[0]),
       MAPY: String(point[1]),
-      ISSTAR: '1',
-      ISLQJY: '1',
-      ISYLJY: '1',
+      ISSTAR: SHOPID === WITHOUT_STAR ? '0' : '1',
       FOLLOWNUM: 36 + index * 17,
-      ATTRIB: { SERVICETYPE: [], SERVICESUBJECT: [] },
-      YLJYSX: [],
+      ...choicesOf(SHOPID),
     }
   }),
 )
@@ -54,9 +91,45 @@ export function shopById(id: unknown): Params | undefined {
   return shopRecords.value.find(({ SHOPID }) => SHOPID === String(id))
 }
 
+function openShop({ FIRMID, FIRMNAME, MOVETEL, profile }: Member): Params {
+  const shop = {
+    SHOPID: FIRMID,
+    FIRMID,
+    SHOPNAME: FIRMNAME,
+    CONNPERSON: profile.CONNPERSON ?? FIRMNAME,
+    MOVETEL,
+    ISSTAR: '0',
+    FOLLOWNUM: 0,
+  }
+  shopRecords.value.push(shop)
+  return shop
+}
+
+/** Name, star and contact person are the platform's to set, whatever is sent. */
+function setShop(sent: Params, member: Member): void {
+  if (sent.SHOPID !== member.FIRMID) throw new Refusal('只能设置自己的店铺')
+  const { SHOP_LOGO, SHOP_MPIC, SHOP_DESC, AREAID, ADDRESS, MAPX, MAPY, ISLQJY, ISYLJY } = sent
+  const [SERVICETYPE, SERVICESUBJECT, YLJYSX] = ['SERVICETYPE', 'SERVICESUBJECT', 'YLJYSX'].map(
+    (key) => JSON.parse(sent[key] || '[]'),
+  )
+  const shop = shopById(member.FIRMID) ?? openShop(member)
+  Object.assign(shop, { SHOP_LOGO, SHOP_MPIC, SHOP_DESC, AREAID, ADDRESS, MAPX, MAPY })
+  Object.assign(shop, { ISLQJY, ISYLJY, YLJYSX, ATTRIB: { SERVICETYPE, SERVICESUBJECT } })
+  shop.FULLNAME = areaNames(AREAID).join('')
+  shop.MOVETEL = sent.TELNO || shop.MOVETEL
+}
+
 export const shops: Subject = {
   transactions: {
-    B2CV214001: (asked) => pageOf(shopRecords.value, asked),
+    B2CV214001: (asked) => {
+      const found = shopRecords.value.filter(
+        ({ ISSTAR, AREAID }) =>
+          (!asked.ISSTAR || ISSTAR === asked.ISSTAR) &&
+          (!asked.AREAID || liesIn(AREAID, asked.AREAID)),
+      )
+      return pageOf(found, asked)
+    },
+    B2CV224001: (sent, { member }) => setShop(sent, member),
     B2CV214002: ({ SHOPID }) => ({ data: shopById(SHOPID) ?? {} }),
   },
 }
