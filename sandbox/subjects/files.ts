@@ -21,11 +21,18 @@ export function keep(file: unknown): string {
   return id
 }
 
+/** Keeps a file that the platform has made under its own name, and gives its trading reference. */
+export function keepTradingFile(file: File): string {
+  const place = `/${randomUUID()}/${file.name}`
+  kept.value.set(place, file)
+  return `/20063/20260105${place}`
+}
+
 /** Gives back a file by its id or by a reference that ends in the id. */
 export function read(reference: unknown): Response {
   const path = String(reference ?? '')
   const id = path.slice(path.lastIndexOf('/') + 1)
-  const file = kept.value.get(id)
+  const file = kept.value.get(path) ?? kept.value.get(id)
   if (file) {
     const name = encodeURIComponent(file.name)
     return new Response(file, {

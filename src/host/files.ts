@@ -108,10 +108,19 @@ const SHOWN = /^(application\/pdf|image\/(png|jpeg|gif|webp)|video\/\w+|text\/pl
 
 /** Shows a document in the browser; what it can't show is saved for the device's own viewer. */
 export function openFile(file: Blob, name: string): void {
-  const link = document.createElement('a')
-  link.href = URL.createObjectURL(file)
-  if (SHOWN.test(file.type)) link.target = '_blank'
-  else link.download = name
-  link.click()
-  setTimeout(() => URL.revokeObjectURL(link.href), 60_000)
+  // Browsers open a new window only soon after a tap, and a slow download takes longer than that.
+  const mayOpenWindow = navigator.userActivation?.isActive ?? true
+  if (mayOpenWindow && SHOWN.test(file.type)) followLink(file, { target: '_blank' })
+  else saveFile(file, name)
+}
+
+/** Puts a file among the downloads of the device. */
+export function saveFile(file: Blob, name: string): void {
+  followLink(file, { download: name })
+}
+
+function followLink(file: Blob, how: { target: string } | { download: string }): void {
+  const href = URL.createObjectURL(file)
+  Object.assign(document.createElement('a'), { href, ...how }).click()
+  setTimeout(() => URL.revokeObjectURL(href), 60_000)
 }

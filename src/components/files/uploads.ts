@@ -47,14 +47,16 @@ interface Shipment {
   fields?: Record<string, string>
   /** Finds in an answer what records keep; nothing in a refusal. */
   read: (reply: Reply, body: string) => string | false | undefined
+  /** Stands before the words with which the service refuses a file. */
+  lead?: string
 }
 
-function sender({ url, fields, read }: Shipment): FileService['send'] {
+function sender({ url, fields, read, lead = '' }: Shipment): FileService['send'] {
   return async (file, onProgress) => {
     const { status, body } = await upload(url, file, fields, onProgress)
     const reply = replyOf(body)
     const kept = status === 200 && read(reply, body.trim())
-    if (!kept) throw new Refusal(reply.msg || UPLOAD_FAILED)
+    if (!kept) throw new Refusal(reply.msg ? lead + reply.msg : UPLOAD_FAILED)
     return kept
   }
 }
@@ -76,6 +78,7 @@ export function tradingFiles(kind: string, keys = TRADING_KEYS): FileService {
     send: sender({
       url: $conf.URL_UPLOAD + $conf.IMG_UPLOAD + encodeURIComponent(kind),
       fields: keys,
+      lead: `${UPLOAD_FAILED}:`,
       read: ({ result, data }) =>
         result === '000000' &&
         data?.file_name &&
