@@ -18,6 +18,8 @@ export interface Caller {
 export type Answer = (params: Params, caller: Caller) => unknown
 
 export interface Subject {
+  /** Runs before every request: for what the clock has brought about since the last one. */
+  catchUp?: () => void
   transactions?: Record<string, Answer>
   /**
    * Whole paths, with `:name` for a part that varies. `params` holds such parts, the query and the

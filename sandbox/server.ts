@@ -45,6 +45,7 @@ export const platform = new Hono({ getPath: (request) => splitAddress(request.ur
 
 platform.use((_, next) => {
   takeDueSteps()
+  for (const { catchUp } of subjects) catchUp?.()
   return next()
 })
 

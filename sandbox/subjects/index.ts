@@ -10,6 +10,7 @@ import { captcha } from './captcha.ts'
 import { categories } from './categories.ts'
 import { collateral } from './collateral.ts'
 import { companionGoods } from './companionGoods.ts'
+import { contracts } from './contracts.ts'
 import { conversations } from './conversations.ts'
 import { dictionaries } from './dictionaries.ts'
 import { favourites } from './favourites.ts'
@@ -26,6 +27,7 @@ import { monitorPoints } from './monitorPoints.ts'
 import { notices } from './notices.ts'
 import { operatingCentres } from './operatingCentres.ts'
 import { operators } from './operators.ts'
+import { orders } from './orders.ts'
 import { prices } from './prices.ts'
 import { publishing } from './publishing.ts'
 import { shops } from './shops.ts'
@@ -46,6 +48,7 @@ export const subjects: Subject[] = [
   categories,
   collateral,
   companionGoods,
+  contracts,
   conversations,
   dictionaries,
   favourites,
@@ -62,6 +65,7 @@ export const subjects: Subject[] = [
   notices,
   operatingCentres,
   operators,
+  orders,
   prices,
   publishing,
   shops,

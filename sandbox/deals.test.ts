@@ -1,0 +1,46 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { platform } from './server.ts'
+import { listingNamed } from './subjects/listings.ts'
+
+/** Asks in the name of the sample member whose phone ends in this digit. */
+const member = (digit: number) => async (api: string, params: object) => {
+  const directives = JSON.stringify([{ api, params }])
+  const body = new URLSearchParams({ TOKEN: `3860000${digit}-test`, directives })
+  const answer = await platform.request('/platform/torvel-service/api', { method: 'POST', body })
+  const [{ msg, data }] = await answer.json()
+  return msg || (data.data ?? 'done')
+}
+const [lin, lvling, zhou] = [member(1), member(2), member(4)]
+
+beforeEach(() => platform.request('/sandbox/reset', { method: 'POST' }))
+afterEach(() => vi.useRealTimers())
+
+test.each([
+  ['a stranger reads an order', zhou, 'B2CV222003', { ORDERID: '72000101' }, '记录不存在'],
+  ['a stranger fetches a contract', zhou, 'B2CV223008', { SETNO: 'HT72000105' }, '记录不存在'],
+  ['the lister pays the bail', lvling, 'B2CV222004', { ORDERID: '72000101' }, '摘牌方'],
+  ['the taker changes the price', lin, 'B2CV222009', { ORDERID: '72000101' }, '挂牌方'],
+  ['the buyer pays before signing', lin, 'B2CV222005', { ORDERID: '72000105' }, '状态已变化'],
+  ['a side that has confirmed changes', lin, 'B2CV223004', { SETNO: 'HT72000105' }, '已确认'],
+  ['the seller signs', lvling, 'B2CV223005', { SETNO: 'HT72000107' }, '买方'],
+])('refuses when %s', async (_, ask, code, params, words) => {
+  expect(await ask(code, params)).toContain(words)
+})
+
+test('a late bid moves the end on, and the clock then gives the highest bidder an order', async () => {
+  const { GOODS_ID, ETIME, SAME_PRICE } = listingNamed('长丰油茶示范基地')
+  const state = async () => (await zhou('B2CV215001', { GOODS_IDS: GOODS_ID }))[0]
+  const end = new Date(ETIME.replace(' ', 'T')).getTime()
+
+  vi.setSystemTime(end - 60_000)
+  expect(await zhou('B2CV225002', { GOODS_ID, ORDPRICE: SAME_PRICE - 1 })).toContain('起拍价')
+  expect(await zhou('B2CV225002', { GOODS_ID, ORDPRICE: SAME_PRICE })).toBe('done')
+  vi.setSystemTime(end + 60_000)
+  expect(await state()).toMatchObject({ JJSTATE: '3', COUNTDOWN: 180_000 })
+
+  vi.setSystemTime(end + 300_000)
+  expect(await zhou('B2CV222013', { ORDER_STATUS: 1 })).toMatchObject([
+    { GOODS_ID, GOODS_MONEY: SAME_PRICE },
+  ])
+  expect(await state()).toMatchObject({ JJSTATE: '4' })
+})

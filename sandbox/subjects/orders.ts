@@ -1,0 +1,123 @@
+/** Orders of rights and of raw materials, from the take to the transfer. */
+import { timeFromNow } from '../days.ts'
+import { Refusal, newId, pageOf, remembered, rowWithId } from '../frame.ts'
+import type { Answer, Params, Subject } from '../frame.ts'
+import { listingById } from './listings.ts'
+import type { Member } from './members.ts'
+import { amountsOf, orderOn, writeStep } from './orderRecords.ts'
+import { sampleOrders } from './sampleOrders.ts'
+
+export const everyOrder = remembered(sampleOrders)
+
+const buyerOf = (order: Params) => order.BFIRMID
+const sellerOf = (order: Params) => order.SFIRMID
+
+/** The member number behind each part in an order, by the name that refusals give it. */
+const PARTS = {
+  买方: buyerOf,
+  卖方: sellerOf,
+  挂牌方: (order: Params) => (order.BUYORSAL === 'B' ? buyerOf : sellerOf)(order),
+  摘牌方: (order: Params) => (order.BUYORSAL === 'B' ? sellerOf : buyerOf)(order),
+}
+
+export const isPartyTo = (deal: Params, { FIRMID }: Member) =>
+  deal.BFIRMID === FIRMID || deal.SFIRMID === FIRMID
+
+const ordersOf = (member: Member) => everyOrder.value.filter((order) => isPartyTo(order, member))
+
+interface Turn {
+  /** Without it, either party. */
+  by?: keyof typeof PARTS
+  /** Without it, in every state. */
+  inState?: string
+}
+
+/** The order with this number, if it is the member's turn. For strangers there is no such order. */
+export function orderFor(member: Member, id: unknown, { by, inState }: Turn = {}): Params {
+  const order = rowWithId(ordersOf(member), 'ORDERID', id)
+  if (by && PARTS[by](order) !== member.FIRMID) throw new Refusal(`该操作只能由${by}办理`)
+  if (inState && order.ORDER_STATUS !== inState) throw new Refusal('订单状态已变化，请刷新后查看')
+  return order
+}
+
+/** Every change of an order's state passes here. */
+export function moveOrder(order: Params, state: string): void {
+  writeStep(order, state, timeFromNow(0))
+}
+
+/** The price is that of the whole deal, in fen. */
+export function placeOrder(listing: Params, taker: string, price: number): Params {
+  const order = { ...orderOn(listing, taker, price), ORDERID: `7201${newId()}` }
+  everyOrder.value.unshift(order)
+  moveOrder(order, '1')
+  return order
+}
+
+const awaitingBail = (goodsId: unknown) =>
+  everyOrder.value.filter((order) => order.GOODS_ID === goodsId && order.ORDER_STATUS === '1')
+
+function take({ GOODS_ID }: Params, member: Member): void {
+  const listing = listingById(GOODS_ID)
+  if (listing.FIRMID === member.FIRMID) throw new Refusal('不能摘牌自己发布的项目')
+  if (listing.TRADEMODE !== '0') throw new Refusal('竞价项目不能摘牌')
+  if (listing.GOODS_STATE !== '2') throw new Refusal('该项目已不在挂牌中')
+  if (awaitingBail(listing.GOODS_ID).some((order) => isPartyTo(order, member))) {
+    throw new Refusal('您已摘牌该项目，请在“我的项目”中交纳保证金')
+  }
+  placeOrder(listing, member.FIRMID, Number(listing.SAME_PRICE))
+}
+
+/** The first taker who pays gets the deal. */
+function payBail(order: Params): void {
+  const listing = listingById(order.GOODS_ID)
+  // An auction is dealt as soon as it has ended.
+  if (order.TRADEMODE === '0' && listing.GOODS_STATE !== '2') {
+    throw new Refusal('该项目已不在挂牌中')
+  }
+  listing.GOODS_STATE = '6'
+  moveOrder(order, '2')
+  for (const other of awaitingBail(order.GOODS_ID)) moveOrder(other, '7')
+}
+
+function changeAmount(order: Params, { GOODS_MONEY }: Params): void {
+  if (order.TRADEMODE !== '0') throw new Refusal('竞价成交的订单不能修改价格')
+  const price = Number(GOODS_MONEY)
+  if (!Number.isSafeInteger(price) || price <= 0) throw new Refusal('成交额必须大于0')
+  Object.assign(order, amountsOf(price))
+}
+
+/** A transaction by which one party takes an order a step further. */
+export function orderStep(turn: Turn, run: (order: Params, sent: Params) => void): Answer {
+  return (sent, { member }) => run(orderFor(member, sent.ORDERID, turn), sent)
+}
+
+const view =
+  (by: Turn['by']): Answer =>
+  ({ ORDERID }, { member }) => ({ data: orderFor(member, ORDERID, { by }) })
+
+/** The member's orders of one state and kind: those in which they have this part, or all. */
+export function orderList(part?: Turn['by']): Answer {
+  return ({ ORDER_STATUS, TRADETYPE, ...paging }, { member }) => {
+    const found = ordersOf(member).filter(
+      (order) =>
+        (!part || PARTS[part](order) === member.FIRMID) &&
+        (!ORDER_STATUS || order.ORDER_STATUS === String(ORDER_STATUS)) &&
+        (!TRADETYPE || order.TRADETYPE === String(TRADETYPE)),
+    )
+    return pageOf(found, paging)
+  }
+}
+
+export const orders: Subject = {
+  transactions: {
+    B2CV222001: (sent, { member }) => take(sent, member),
+    B2CV222013: orderList(),
+    B2CV222003: view('买方'),
+    B2CV222008: view('卖方'),
+    B2CV222009: orderStep({ by: '挂牌方', inState: '1' }, changeAmount),
+    B2CV222011: orderStep({ by: '摘牌方', inState: '1' }, (order) => moveOrder(order, '7')),
+    B2CV222004: orderStep({ by: '摘牌方', inState: '1' }, payBail),
+    B2CV222005: orderStep({ by: '买方', inState: '4' }, (order) => moveOrder(order, '5')),
+    B2CV222006: orderStep({ by: '买方', inState: '5' }, (order) => moveOrder(order, '6')),
+  },
+}
