@@ -6,6 +6,7 @@ import { areas } from './areas.ts'
 import { banks } from './banks.ts'
 import { bids } from './bids.ts'
 import { bookings } from './bookings.ts'
+import { borrowers } from './borrowers.ts'
 import { captcha } from './captcha.ts'
 import { categories } from './categories.ts'
 import { collateral } from './collateral.ts'
@@ -15,11 +16,15 @@ import { conversations } from './conversations.ts'
 import { dictionaries } from './dictionaries.ts'
 import { favourites } from './favourites.ts'
 import { files } from './files.ts'
+import { financeAgencies } from './financeAgencies.ts'
 import { financeAttachments } from './financeAttachments.ts'
+import { financingProjects } from './financingProjects.ts'
 import { follows } from './follows.ts'
 import { industryRecords } from './industryRecords.ts'
+import { insurances } from './insurances.ts'
 import { investment } from './investment.ts'
 import { listings } from './listings.ts'
+import { loanProducts } from './loanProducts.ts'
 import { maps } from './maps.ts'
 import { members } from './members.ts'
 import { memberships } from './memberships.ts'
@@ -34,6 +39,7 @@ import { shops } from './shops.ts'
 import { signIn } from './signIn.ts'
 import { smsCodes } from './smsCodes.ts'
 import { templates } from './templates.ts'
+import { subsidies } from './subsidies.ts'
 import { versions } from './versions.ts'
 
 export const subjects: Subject[] = [
@@ -44,6 +50,7 @@ export const subjects: Subject[] = [
   banks,
   bids,
   bookings,
+  borrowers,
   captcha,
   categories,
   collateral,
@@ -53,11 +60,15 @@ export const subjects: Subject[] = [
   dictionaries,
   favourites,
   files,
+  financeAgencies,
   financeAttachments,
+  financingProjects,
   follows,
   industryRecords,
+  insurances,
   investment,
   listings,
+  loanProducts,
   maps,
   members,
   memberships,
@@ -72,5 +83,6 @@ export const subjects: Subject[] = [
   signIn,
   smsCodes,
   templates,
+  subsidies,
   versions,
 ]

@@ -105,6 +105,12 @@ export const province = Object.freeze({
   name: env.VITE_PROVINCE_NAME ?? '',
 })
 
+/** Who runs the finance service platform, as the undertakings name them. */
+export const exchange = Object.freeze({
+  name: env.VITE_EXCHANGE_NAME ?? '',
+  financePlatform: `${province.name}林业金融服务平台`,
+})
+
 /** Longitude and latitude of a setting written with a comma between them. */
 function pointSetting(value = ''): [longitude: string, latitude: string] {
   const [longitude = '', latitude = ''] = value.split(',')

@@ -9,3 +9,7 @@ export const getMapLocation = defineEvent<{ geo: string }>()
 export const getGeoInfo = defineEvent<{ geo?: string }>()
 /** From registration to the sign-in page: the phone number of the new member. */
 export const registerPhone = defineEvent<{ phone: string }>()
+/** From the finance forms to the finance tab and the member's finance items: a record has changed. */
+export const changeRefreshList = defineEvent<boolean>()
+/** From an entrusted loan application to the agency's list of them. */
+export const changeRefresh = defineEvent<boolean>()

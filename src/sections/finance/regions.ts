@@ -1,0 +1,34 @@
+/** The two ways in which the finance forms choose a region. Both save division codes. */
+import { province } from '@/common/config'
+import { useRegionChain } from '@/components/form/useRegionChain'
+import { $mallR386 } from '@/services/market'
+import { listOf } from './replies'
+
+export interface Region {
+  /** The name, under the key that the boxes show. */
+  value: string
+  code: string
+  /** What the administration knows a city by. */
+  id?: string
+}
+
+/** Province, city and county anywhere in the country. */
+export function useCountryRegions() {
+  return useRegionChain<Region>(3, async (above) => {
+    const areas = await $mallR386.queryFinanaceArea({ areaCode: above?.code })
+    return listOf(areas).map(({ areaCode, areaName }) => ({ code: areaCode, value: areaName }))
+  })
+}
+
+/** The home province, which is the only one on offer, with one of its cities and counties. */
+export function useHomeRegions() {
+  return useRegionChain<Region>(3, async (above) => {
+    if (!above) return [{ code: province.code, value: province.name }]
+    const reply = await (above.id === undefined
+      ? $mallR386.queryRootRegionsList()
+      : $mallR386.queryChildRegionsList(above.id))
+    return listOf(reply?.data).map(({ id, code, name }) => ({ id, code, value: name }))
+  })
+}
+
+export type RegionChain = ReturnType<typeof useHomeRegions>
