@@ -74,9 +74,12 @@ export function isWebAddress(address: string): boolean {
   return /^https?:\/\//i.test(address)
 }
 
-/** Opens an address in the browser, outside the app; only http and https lead anywhere. */
+/**
+ * Opens an address in the browser, outside the app. Only http and https lead anywhere, and a path
+ * from the root of the app's own host.
+ */
 export function openOutside(address: string): boolean {
-  if (!isWebAddress(address)) return false
+  if (!isWebAddress(address) && !address.startsWith('/')) return false
   window.open(address, '_blank', 'noopener,noreferrer')
   return true
 }

@@ -8,6 +8,9 @@ import type { LoadOptions, OpenPage } from './pageStack'
 
 export const PAGE: InjectionKey<OpenPage> = Symbol('page')
 
+/** The place below a page's scrolling part, where its bars stand. */
+export const PAGE_FOOT: InjectionKey<Readonly<Ref<HTMLElement | null>>> = Symbol('page foot')
+
 export function usePage(): OpenPage {
   const page = inject(PAGE)
   if (!page) throw new Error('usePage() is for components inside a page')

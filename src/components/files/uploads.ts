@@ -15,6 +15,8 @@ export interface FileService {
   send: (file: File, onProgress?: (part: number) => void) => Promise<string>
   /** Where a kept file is read. */
   addressOf: (kept: string) => string
+  /** Its addresses hold the member's token, so its documents are opened by `openStored`. */
+  isTrading?: boolean
 }
 
 /** Its addresses hold nothing of the member who asks, so texts that others read may name them. */
@@ -85,6 +87,7 @@ export function tradingFiles(kind: string, keys = TRADING_KEYS): FileService {
         `/${keys.MODULE}/${keys.DATE}/${keys.ORDERKEY}/${data.file_name}`,
     }),
     addressOf: tradingFileAddress,
+    isTrading: true,
   }
 }
 

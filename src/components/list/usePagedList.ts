@@ -2,11 +2,12 @@ import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { endFailure } from '@/common/failures'
 import { onPullDown, onReachBottom } from '@/host/pageHooks'
 
-export type ListStatus = 'loading' | 'more' | 'noMore' | 'empty'
+/** "idle" is a list that waits until it is asked. */
+export type ListStatus = 'idle' | 'loading' | 'more' | 'noMore' | 'empty'
 
 /** A page of rows as the trading service gives it; other services' replies are put into this form. */
 export interface RowPage<Raw> {
-  data?: Raw[] | null
+  data?: (Raw | null)[] | null
   count?: number | string | null
 }
 
@@ -18,13 +19,26 @@ interface Options<Raw, Row> {
   /** What the rows depend on, such as a tab and a filter. When it changes, the list starts anew. */
   question?: () => unknown
   /**
-   * How the end is known: "total" while the count exceeds the rows held; "pages" by the number of
-   * pages that the first page's count gives; "short" by a page that isn't full.
+   * How the end is known: "total" while the count exceeds the rows received; "pages" by the number of
+   * pages that the first page's count gives; "short" by a page that isn't full. An empty page is
+   * always the end.
    */
   end?: 'total' | 'pages' | 'short'
   pageSize?: number
   /** With several lists on a page: whether this one is shown and takes the page's gestures. */
   active?: () => boolean
+  /** Keeps all rows held in an order, as `sort` would; rows that compare as 0 keep the server's. */
+  order?: (one: Row, other: Row) => number
+  /** Where new rows push others onto the next page: a row whose id is held already is left out. */
+  idOf?: (row: Row) => unknown
+  /** Shows nothing, and follows neither question nor gesture, until `refresh` or `startAnew`. */
+  waits?: boolean
+}
+
+interface HeldPage<Row> {
+  rows: Row[]
+  /** The server's rows as they came, null ones too. */
+  received: unknown[]
 }
 
 /**
@@ -34,26 +48,39 @@ interface Options<Raw, Row> {
  */
 export function usePagedList<Raw, Row = Raw>(options: Options<Raw, Row>) {
   const { load, question, end = 'total', pageSize = 20, active = () => true } = options
-  const toRow = options.row ?? ((raw: Raw) => raw as unknown as Row)
+  const { order, idOf, row: toRow = (raw: Raw) => raw as unknown as Row } = options
 
-  const rows = shallowRef<Row[]>([])
-  const status = ref<ListStatus>('loading')
+  const pages = shallowRef<HeldPage<Row>[]>([])
+  const status = ref<ListStatus>(options.waits ? 'idle' : 'loading')
   const busy = ref(false)
   /** The page that didn't come; 0 when none is missing. */
   const failedPage = ref(0)
-  let pagesHeld = 0
   let pageCount = 0
   let latest = 0
 
-  async function ask(page: number): Promise<void> {
+  const rows = computed(() => {
+    const all = pages.value.flatMap((page) => page.rows)
+    const held = idOf ? withoutDoubles(all, idOf) : all
+    // oxlint-disable-next-line unicorn/no-array-sort -- older phones have no `toSorted`
+    return order ? held.sort(order) : held
+  })
+
+  /** Asks for a page, and then for those held after it: their records may have changed too. */
+  async function ask(first: number, keepsPlace = true): Promise<void> {
     const request = ++latest
-    const restingStatus = status.value
+    const restingStatus = status.value === 'idle' ? 'loading' : status.value
+    let page = first
     busy.value = true
     failedPage.value = 0
     status.value = 'loading'
     try {
-      const answer = await load(page, pageSize)
-      if (request === latest) take(page, answer)
+      let hasMore: boolean
+      do {
+        const answer = await load(page, pageSize)
+        if (request !== latest) return
+        hasMore = take(page, answer, keepsPlace)
+      } while (++page <= pages.value.length)
+      status.value = rows.value.length === 0 && !hasMore ? 'empty' : hasMore ? 'more' : 'noMore'
     } catch (reason) {
       if (request === latest) {
         status.value = restingStatus
@@ -65,21 +92,25 @@ export function usePagedList<Raw, Row = Raw>(options: Options<Raw, Row>) {
     }
   }
 
-  function take(page: number, { data, count }: RowPage<Raw>): void {
-    const fresh = data ?? []
+  /** Puts a page in its place, and tells whether another one follows it. */
+  function take(page: number, { data, count }: RowPage<Raw>, keepsPlace: boolean): boolean {
+    const received = data ?? []
+    const fresh = { received, rows: received.flatMap((raw) => (raw == null ? [] : [toRow(raw)])) }
+    const upToHere = [...pages.value.slice(0, page - 1), fresh]
     const total = Number(count ?? 0)
-    rows.value = [...(page === 1 ? [] : rows.value), ...fresh.map(toRow)]
-    pagesHeld = page
     if (page === 1) pageCount = Math.ceil(total / pageSize)
-    const hasMore = {
-      total: total > rows.value.length,
+    const follows = {
+      total: total > upToHere.reduce((sum, each) => sum + each.received.length, 0),
       pages: page < pageCount,
-      short: fresh.length >= pageSize,
+      short: received.length >= pageSize,
     }
-    if (rows.value.length === 0) status.value = 'empty'
-    else status.value = hasMore[end] ? 'more' : 'noMore'
+    const hasMore = received.length > 0 && follows[end]
+    const isSameList = page > 1 || (keepsPlace && isSame(received, pages.value[0]?.received))
+    pages.value = hasMore && isSameList ? [...upToHere, ...pages.value.slice(page)] : upToHere
+    return hasMore
   }
 
+  /** Reads the list again. When its first page is as it was, the member keeps their place in it. */
   function refresh(): Promise<void> {
     return ask(1)
   }
@@ -92,23 +123,34 @@ export function usePagedList<Raw, Row = Raw>(options: Options<Raw, Row>) {
     const knowsNoPages = end === 'pages' && failedPage.value === 1
     if (busy.value || knowsNoPages) return
     if (failedPage.value > 0) await retry()
-    else if (status.value === 'more') await ask(pagesHeld + 1)
+    else if (status.value === 'more') await ask(pages.value.length + 1)
   }
 
+  /** Lets the rows go at once, as for another question. */
   function startAnew(): Promise<void> {
-    rows.value = []
+    pages.value = []
     return refresh()
   }
 
-  if (question) watch(question, startAnew, { deep: true })
-  onPullDown(() => (active() ? refresh() : undefined))
+  const isAsked = () => status.value !== 'idle'
+  if (question) watch(question, () => isAsked() && startAnew(), { deep: true })
+  onPullDown(() => (active() && isAsked() ? ask(1, false) : undefined))
   onReachBottom(() => (active() ? more() : undefined))
 
   const failed = computed(() => failedPage.value > 0)
-  return reactive({ rows, status, busy, failed, refresh, retry, more })
+  return reactive({ rows, status, busy, failed, refresh, startAnew, retry, more })
 }
 
 export type PagedRows<Row> = Pick<
   ReturnType<typeof usePagedList<Row>>,
   'rows' | 'status' | 'failed' | 'retry' | 'more'
 >
+
+function isSame(rows: unknown[], before: unknown[] | undefined): boolean {
+  return JSON.stringify(rows) === JSON.stringify(before)
+}
+
+function withoutDoubles<Row>(rows: Row[], idOf: (row: Row) => unknown): Row[] {
+  const held = new Set<unknown>()
+  return rows.filter((row) => !held.has(idOf(row)) && held.add(idOf(row)))
+}

@@ -1,20 +1,24 @@
 import { ref } from 'vue'
 import { endFailure } from '@/common/failures'
 
+export type LoadStatus = 'loading' | 'ready' | 'failed'
+
 /**
- * What a page must have received before it can be used. After a failure it offers to ask again, by
- * the same `load`.
+ * What a page must have received before it can be used; `WhenLoaded` draws the wait. After a failure
+ * it offers to ask again, by the same `load`. Of two loads under way, the later one decides.
  */
 export function useLoad(receive: () => Promise<unknown>) {
-  const status = ref<'loading' | 'ready' | 'failed'>('loading')
+  const status = ref<LoadStatus>('loading')
+  let latest = 0
 
   async function load(): Promise<void> {
+    const request = ++latest
     status.value = 'loading'
     try {
       await receive()
-      status.value = 'ready'
+      if (request === latest) status.value = 'ready'
     } catch (reason) {
-      status.value = 'failed'
+      if (request === latest) status.value = 'failed'
       endFailure(reason)
     }
   }
