@@ -1,0 +1,42 @@
+/**
+ * Opens and saves trading files. Their addresses hold the member's token, so the app fetches them
+ * itself and hands the browser nothing but the file.
+ */
+import { $conf } from '@/common/config'
+import { Refusal } from '@/common/failures'
+import { showLoading, showToast } from '@/host/dialogs'
+import { openFile, saveFile } from '@/host/files'
+import { download } from '@/host/http'
+import { tradingFileAddress } from './uploads'
+
+const failure = (text: string) => new Refusal(text, showToast)
+
+/** Fails with a `Refusal` for `endFailure` to tell. */
+export async function openStored(kept: unknown, readPath?: string): Promise<void> {
+  const file = await fetched(kept, readPath)
+  openFile(file, file.name)
+}
+
+/** Saves a file among the downloads of the device and gives its name. Fails as `openStored`. */
+export async function saveStored(kept: unknown, readPath?: string): Promise<string> {
+  const file = await fetched(kept, readPath)
+  saveFile(file, file.name)
+  return file.name
+}
+
+async function fetched(kept: unknown, readPath: string = $conf.IMG_PATH): Promise<File> {
+  const parts = typeof kept === 'string' ? kept.replace(/^\//, '').split('/') : []
+  const name = parts.at(-1)
+  if (!name) throw failure('文件不存在')
+  const path = parts.join('/')
+  const address =
+    parts.length === 4
+      ? tradingFileAddress(path, 'action=down&').replace($conf.IMG_PATH, readPath)
+      : $conf.URL_UPLOAD + path
+
+  const uncover = showLoading('下载中...')
+  const answer = await download(address).catch(() => undefined)
+  uncover()
+  if (answer?.status !== 200) throw failure('下载失败，请稍后再试')
+  return new File([answer.body], name, { type: answer.body.type })
+}
