@@ -1,11 +1,12 @@
 import { createApp } from 'vue'
 import { $auth } from '@/common/auth'
-import { onForeground, whenIdle } from '@/host/device'
+import { abandonCommands } from '@/host/commands'
+import { onConnected, onForeground, whenIdle } from '@/host/device'
 import { relaunch } from '@/host/pageStack'
 import { onStoredElsewhere } from '@/host/storage'
 import { takeOver } from '@/host/takeOver'
 import { checkSignIn } from '@/services/signIn/checkSignIn'
-import { SIGNED_OUT } from '@/services/signIn/logout'
+import { catchUpSignOuts, SIGNED_OUT } from '@/services/signIn/logout'
 import { updateApp } from '@/services/updateApp'
 import { $store } from '@/store'
 import App from './App.vue'
@@ -19,8 +20,13 @@ takeOver(createApp(App))
 void updateApp(false)
 void checkSignIn()
 onForeground(checkSignIn)
+void catchUpSignOuts()
+onForeground(catchUpSignOuts)
+onConnected(catchUpSignOuts)
 // Two members in two windows would send each other's forms.
 onStoredElsewhere((key) => {
-  if ($store.readSignIn() || key === SIGNED_OUT) relaunch($auth.homeRoute)
+  if (!$store.readSignIn() && key !== SIGNED_OUT) return
+  abandonCommands()
+  relaunch($auth.homeRoute)
 })
 whenIdle(() => fetchAhead($store.hasLogin ? 'pages/mall-r386/user' : 'pages/login'))

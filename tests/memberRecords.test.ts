@@ -69,8 +69,8 @@ test('a member keeps addresses, one of them the default', async () => {
 
 test('an organisation completes its directory record and finds it again', async () => {
   const id = '91580104MA0QHFW02B'
-  const known = encodeURIComponent(JSON.stringify({ id, contactPerson: '陈立夏' }))
-  const page = await app.open(`${MINE}/complete-info?params=${known}`, '13800000005')
+  const known = { id, contactPerson: '陈立夏' }
+  const page = await app.open(`${MINE}/complete-info`, '13800000005', known)
   await page.getByLabel('统一信用代码').fill(id)
   await page.getByRole('checkbox', { name: '林下经济' }).tap()
   await page.getByRole('checkbox', { name: '龙头企业' }).tap()

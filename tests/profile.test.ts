@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { button, useApp } from './app'
+import { button, openAbove, useApp } from './app'
 
 const app = useApp()
 const MINE = 'pages/mall-r386/mine'
@@ -123,12 +123,10 @@ test('an agreement is accepted after the reading time and its last line', async 
   const query = { title: '承诺书', key: 'userInfo', readingTime: '1.9' }
   const page = await app.open()
   await page.evaluate(
-    ([html, params]) => {
-      localStorage.setItem('pageOption4agreement', JSON.stringify({ html }))
-      location.hash = `#/pages/agreement?params=${params}`
-    },
-    [text, encodeURIComponent(JSON.stringify(query))],
+    (html) => localStorage.setItem('pageOption4agreement', JSON.stringify({ html })),
+    text,
   )
+  await openAbove(page, 'pages/agreement', query)
   await page.getByRole('button', { name: '(1)我已阅读并同意' }).waitFor()
   const agree = button(page, '我已阅读并同意')
   await agree.waitFor()

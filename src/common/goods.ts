@@ -4,6 +4,7 @@ import { same, textOf } from './codes'
 import type { Code } from './codes'
 import { $conf } from './config'
 import { base64Decode } from './texts'
+import { parseReply } from './replies'
 
 /** The fields that pages read; the service sends more. Amounts are in fen. */
 export interface Goods {
@@ -78,7 +79,7 @@ export interface GoodsPage {
 /** Listing searches answer with Base64 text of a page; nothing when the text holds none. */
 export function readGoodsPage(reply: unknown): GoodsPage | undefined {
   try {
-    const page: unknown = JSON.parse(base64Decode(String(reply)))
+    const page = parseReply(base64Decode(String(reply)))
     return page && typeof page === 'object' ? (page as GoodsPage) : undefined
   } catch {
     return undefined

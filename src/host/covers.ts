@@ -3,6 +3,7 @@ import { computed, shallowReactive } from 'vue'
 
 const closers = shallowReactive<(() => void)[]>([])
 
+export const coverCount = computed(() => closers.length)
 export const isCovered = computed(() => closers.length > 0)
 
 /** Says how to close what has just opened; gives the function to call when it has closed. */

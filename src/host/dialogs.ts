@@ -1,5 +1,6 @@
 /** Toasts, dialogs, action sheets and the loading mask. `DialogLayer.vue` draws them. */
 import { reactive, readonly } from 'vue'
+import { commandsAbandoned, unlessAbandoned } from './commands'
 import { coverPages } from './covers'
 
 export interface ToastOptions {
@@ -64,7 +65,7 @@ let lastDialog = 0
  */
 export function showDialog(options: DialogOptions): Promise<DialogAnswer> {
   const same = notices.get(noticeOf(options))
-  if (same) return same
+  if (same) return unlessAbandoned(same)
   const answered = new Promise<DialogAnswer>((resolve) => {
     const id = ++lastDialog
     const answer = (given: DialogAnswer) => {
@@ -77,7 +78,7 @@ export function showDialog(options: DialogOptions): Promise<DialogAnswer> {
     state.dialogs.push({ ...options, id, answer })
   })
   if (options.showCancel === false) notices.set(noticeOf(options), answered)
-  return answered
+  return unlessAbandoned(answered)
 }
 
 /** The open dialogs that only tell something. */
@@ -100,6 +101,8 @@ export function showActionSheet(items: string[]): Promise<number> {
     state.sheet = { items, choose }
   })
 }
+
+commandsAbandoned.on(() => (state.loading = []))
 
 /** Covers the app until every holder has released the mask; gives the function that releases. */
 export function showLoading(text = '加载中...'): () => void {

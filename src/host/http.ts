@@ -1,4 +1,5 @@
 /** Requests to the servers. An answer of any status is an answer; only silence is a failure. */
+import { unlessAbandoned } from './commands'
 
 /** How long an answer or the next piece of a file may take, in ms. */
 const TIMEOUT = 60_000
@@ -56,7 +57,7 @@ function send(
   { url, method = 'GET', headers = {}, body, onProgress }: HttpRequest,
   type: 'text' | 'blob',
 ): Promise<HttpAnswer<unknown>> {
-  return new Promise((resolve, reject) => {
+  const answered = new Promise<HttpAnswer<unknown>>((resolve, reject) => {
     const call = new XMLHttpRequest()
     let failure = ABORTED
     let timer: ReturnType<typeof setTimeout>
@@ -85,4 +86,5 @@ function send(
     expectProgress()
     call.send(body)
   })
+  return unlessAbandoned(answered)
 }

@@ -92,6 +92,11 @@ export function isOpen(page: OpenPage): boolean {
   return livePages.value.includes(page)
 }
 
+/** The topmost page of the stack that was opened for a member. */
+export function pageOf(member: string): OpenPage | undefined {
+  return state.stack.findLast((page) => page.member === member)
+}
+
 /**
  * What the page below exposes, for handing a choice back to it. After waiting for a server, name
  * your own page: another may be on top by then.
@@ -152,12 +157,9 @@ export function back(n = 1): void {
   else switchTab(setup.homeRoute)
 }
 
-/** Goes back to the latest page that was opened for a member, if one is still below the top. */
-export function backToPageOf(member: string): OpenPage | undefined {
-  const index = state.stack.slice(0, -1).findLastIndex((page) => page.member === member)
-  if (index < 0) return undefined
-  change(state.stack.slice(0, index + 1))
-  return topPage.value
+/** Closes the pages above an open one. */
+export function backTo(page: OpenPage): void {
+  change(state.stack.slice(0, state.stack.indexOf(page) + 1))
 }
 
 // ---------------------------------------------------------------- pages

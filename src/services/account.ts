@@ -2,7 +2,7 @@
 import type { Code } from '@/common/codes'
 import { $conf } from '@/common/config'
 import type { ServerRecord } from '@/common/records'
-import { CMD, PLACEHOLDER_IP, POST, QUERY } from '@/services/transports/http'
+import { CMD, endSignIn, PLACEHOLDER_IP, POST, QUERY } from '@/services/transports/http'
 import type { Member } from '@/store/member'
 import type { Fields } from './fields'
 
@@ -152,7 +152,7 @@ export const account = {
     CMD('WX1012', { KEYID: openId, MOVETEL: phone, OTHERTYPE: otherType, verifyCode: smsCode }),
   swapToken: (token: string) => CMD<Member>('PA1000', { TOKEN: token }),
   tokenGetUserInfo: (token: string) => CMD<Member>('PA1012', { TOKEN: token }),
-  logout: () => CMD('MT1102'),
+  logout: (token: string) => endSignIn(token),
   getSubCompId,
   /** Every sign-in calls this, so that no member gets the sub-markets of the one before. */
   clearSubCompId: () => {

@@ -109,6 +109,7 @@ export const $store = reactive({
     this.agreeData = emptyAgreement()
     this.appIdObj = emptyProduct()
     this.infoParamsToLoanapply = {}
+    this.mt1120resp = {}
     removeStored('APPIDOBJ')
     removeStored('applicants_APPID')
   },

@@ -1,3 +1,4 @@
+import { parseReply } from '@/common/replies'
 import { request } from '@/host/http'
 
 interface MapServiceAnswer<Reply> {
@@ -21,7 +22,7 @@ export async function askMapService<Reply>(
     body: record && JSON.stringify(record),
   })
   try {
-    return { status, reply: JSON.parse(body) ?? {} }
+    return { status, reply: Object(parseReply(body)) }
   } catch {
     return { status, reply: {} }
   }

@@ -1,12 +1,13 @@
-import { endFailure } from '@/common/failures'
+import { endFailure, isOutcomeKnown } from '@/common/failures'
+import { commandsAbandoned } from '@/host/commands'
 import { showDialog } from '@/host/dialogs'
-import { HttpFailure } from '@/host/http'
 import { $api } from '@/services/trading'
 import { $store } from '@/store'
 
 let isChecking = false
+commandsAbandoned.on(() => (isChecking = false))
 
-/** Whether a remembered sign-in still holds; without an answer it is left as it is. */
+/** Whether a remembered sign-in still holds; unless the platform refuses it, it is left as it is. */
 export async function checkSignIn(): Promise<void> {
   if (!$store.hasLogin || isChecking) return
   isChecking = true
@@ -14,13 +15,15 @@ export async function checkSignIn(): Promise<void> {
     await $api.queryAccountInfo()
   } catch (reason) {
     endFailure(reason)
-    if (!(reason instanceof HttpFailure)) await offerSignIn()
+    // A renewal that was refused comes without a reason.
+    if (reason === undefined || isOutcomeKnown(reason)) await offerSignIn()
   } finally {
     isChecking = false
   }
 }
 
 async function offerSignIn(): Promise<void> {
+  if (!$store.hasLogin || $store.loging) return
   const answer = await showDialog({ title: '提示', content: '您已经退出，请重新登录' })
   if (answer === 'confirm') $store.reLogin()
 }

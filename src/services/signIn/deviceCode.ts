@@ -1,12 +1,17 @@
 import { keepDeviceCode } from '@/store/renewal'
 
+const DIGITS = 22
+
 /**
- * Draws the code that goes with a sign-in and later renews it without the member. Who knows the code
- * can sign in, so it is unforeseeable and stays out of every log.
+ * Signs in with a new code, which later renews the sign-in without the member. Who knows the code can
+ * sign in, so it is unforeseeable, stays out of every log, and is kept only once the sign-in stands.
  */
-export function leaveDeviceCode(): string {
-  const digits = crypto.getRandomValues(new Uint32Array(9)).map((number) => number % 10)
-  const code = `mobile${Date.now()}${digits.join('')}`
+export async function withDeviceCode<Result>(
+  signIn: (deviceCode: string) => Promise<Result>,
+): Promise<Result> {
+  const digits = crypto.getRandomValues(new Uint32Array(DIGITS)).map((number) => number % 10)
+  const code = `mobile${digits.join('')}`
+  const result = await signIn(code)
   keepDeviceCode(code)
-  return code
+  return result
 }

@@ -2,10 +2,12 @@
  * The REST clients. They judge no reply: whatever body comes back resolves, and the page that asked
  * applies its own test of success.
  */
+import { whileItConcerns } from '@/common/failures'
+import { parseReply } from '@/common/replies'
 import type { ServerRecord } from '@/common/records'
 import type { HttpRequest } from '@/host/http'
 import { $store } from '@/store'
-import { askServer, rejectNoAnswer } from './askServer'
+import { askServer } from './askServer'
 
 const FORM = 'application/x-www-form-urlencoded'
 const JSON_TEXT = 'application/json;charset=UTF-8'
@@ -37,7 +39,8 @@ async function send<Body>({
     headers: { 'Content-Type': isForm ? FORM : JSON_TEXT, ...headers },
     body: method === 'GET' ? undefined : body,
   }
-  const answer = await askServer(call, loading).catch(rejectNoAnswer)
+  const concerns = whileItConcerns(loading && method === 'POST')
+  const answer = await askServer(call, { loading, concerns })
   return parsed(answer.body) as Body
 }
 
@@ -53,7 +56,7 @@ function formText(data: Data): string {
 
 function parsed(text: string): unknown {
   try {
-    return JSON.parse(text)
+    return parseReply(text)
   } catch {
     return text
   }

@@ -3,14 +3,17 @@
  * reply, shows refusals to the member and renews an expired sign-in without asking.
  */
 import { $conf } from '@/common/config'
-import { isTechnical, statusFailure, tellInDialog } from '@/common/failures'
+import { isReadable, statusFailure, tellInDialog, whileItConcerns } from '@/common/failures'
+import { parseReply } from '@/common/replies'
+import { commandsAbandoned } from '@/host/commands'
 import type { ServerRecord } from '@/common/records'
 import type { HttpRequest } from '@/host/http'
 import { $store } from '@/store'
 import type { Member } from '@/store/member'
 import { dropRenewalCredentials, renewalCredential } from '@/store/renewal'
 import type { RenewalCredential } from '@/store/renewal'
-import { askServer, rejectNoAnswer } from './askServer'
+import { askServer } from './askServer'
+import type { Asking } from './askServer'
 
 export interface CallOptions {
   /** Show the loading mask while the request runs. */
@@ -19,10 +22,9 @@ export interface CallOptions {
   showerror?: boolean
 }
 
-interface Call {
+interface Call extends Asking {
   code: string
   params: object
-  loading: boolean
   showerror: boolean
 }
 
@@ -53,7 +55,8 @@ export function POST<Data = ServerRecord>(
   params: object = {},
   { loading = false, showerror = true }: CallOptions = {},
 ): Promise<Data> {
-  return send({ code, params, loading, showerror }, true) as Promise<Data>
+  const concerns = whileItConcerns(loading)
+  return send({ code, params, loading, showerror, concerns }, true) as Promise<Data>
 }
 
 /** A command: covers the app while it runs. */
@@ -66,17 +69,22 @@ export function QUERY<Data = ServerRecord>(code: string, params?: object, shower
   return POST<Data>(code, params, { showerror: showerror !== false })
 }
 
+/** Ends the sign-in of a token, which needn't be the present one. The member sees nothing of it. */
+export async function endSignIn(token: string): Promise<void> {
+  const call = { code: SIGN_OUT, params: {}, loading: false, concerns: () => false }
+  const { result = '', msg } = await exchange(call, token)
+  if (![SUCCESS, SIGN_IN_EXPIRED, SIGN_IN_VOID].includes(result)) throw msg
+}
+
 async function send(call: Call, mayRenew: boolean): Promise<ServerRecord> {
   const { token, userInfo } = $store
   const reply = await exchange(call, token)
   const data = reply.data ?? {}
 
-  if (reply.result === SIGN_IN_EXPIRED || reply.result === SIGN_IN_VOID) {
-    if (call.code === SIGN_OUT) return data
-    // The answer is about a sign-in that has been renewed or left behind since.
-    if ($store.token !== token) {
-      return isStill(userInfo) ? send(call, mayRenew) : Promise.reject(reply.msg)
-    }
+  const hasEnded = reply.result === SIGN_IN_EXPIRED || reply.result === SIGN_IN_VOID
+  // The answer is about a sign-in that has been renewed or left behind since.
+  if (hasEnded && $store.token !== token) {
+    return isStill(userInfo) ? send(call, mayRenew) : Promise.reject(reply.msg)
   }
   if (reply.result === SIGN_IN_EXPIRED) return renew(call, reply, mayRenew)
   if (reply.api === RENEWAL && reply.result === SUCCESS && data.ERRCODE) {
@@ -87,7 +95,7 @@ async function send(call: Call, mayRenew: boolean): Promise<ServerRecord> {
 
   console.log(`API[${call.code}]: 错误:${reply.msg}`)
   if (reply.result === SIGN_IN_VOID) return signInAgain(reply.msg)
-  if (call.showerror && !isTechnical(reply.msg)) await tellInDialog(reply.msg)
+  if (call.showerror && isReadable(reply.msg) && call.concerns()) await tellInDialog(reply.msg)
   return Promise.reject(reply.msg)
 }
 
@@ -95,7 +103,10 @@ function isStill({ FIRMID }: Member): boolean {
   return $store.hasLogin && $store.userInfo.FIRMID === FIRMID
 }
 
-async function exchange({ code, params, loading }: Call, token: string): Promise<Reply> {
+async function exchange(
+  { code, params, ...asking }: Omit<Call, 'showerror'>,
+  token: string,
+): Promise<Reply> {
   const form = new URLSearchParams({
     TOKEN: token,
     directives: JSON.stringify([{ api: code, params }]),
@@ -106,9 +117,9 @@ async function exchange({ code, params, loading }: Call, token: string): Promise
     headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
     body: form.toString(),
   }
-  const answer = await askServer(call, loading).catch((failure: unknown) => {
+  const answer = await askServer(call, asking).catch((failure: unknown) => {
     console.log(`API[${code}]: 错误:`, failure)
-    return rejectNoAnswer(failure)
+    throw failure
   })
   if (answer.status !== 200) {
     const text = statusFailure(code, answer.status)
@@ -121,7 +132,7 @@ async function exchange({ code, params, loading }: Call, token: string): Promise
 /** An answer that can't be read counts as an empty reply, which is a failure without a message. */
 function firstReply(body: string): Reply {
   try {
-    const [reply] = JSON.parse(body) as Partial<Reply>[]
+    const [reply] = parseReply(body) as Partial<Reply>[]
     return { ...reply, msg: String(reply?.msg ?? '') }
   } catch {
     return { msg: '' }
@@ -150,6 +161,7 @@ async function renew(call: Call, expired: Reply, mayRenew: boolean): Promise<Ser
 }
 
 let renewal: Promise<boolean> | undefined
+commandsAbandoned.on(() => (renewal = undefined))
 
 /** Tells whether the member is signed in again. */
 async function renewSignIn({ key, type, account }: RenewalCredential): Promise<boolean> {

@@ -1,0 +1,12 @@
+/** Reads the JSON text of a reply. Throws, as `JSON.parse` does, when it can't be read. */
+export function parseReply(text: string): unknown {
+  return JSON.parse(text, function (this: unknown, _key, value: unknown) {
+    // A list within a list is one row of a table, whose values are known by their places.
+    return isListOfRows(value) && !Array.isArray(this) ? value.filter(Boolean) : value
+  })
+}
+
+/** Servers leave null where a row was deleted, and one such row would break whatever draws the list. */
+function isListOfRows(value: unknown): value is (object | null)[] {
+  return Array.isArray(value) && value.every((entry) => typeof entry === 'object')
+}
