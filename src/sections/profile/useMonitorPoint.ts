@@ -2,19 +2,31 @@
 import { reactive, ref } from 'vue'
 import { same } from '@/common/codes'
 import { province } from '@/common/config'
-import { accepted, endFailure } from '@/common/failures'
+import { accepted } from '@/common/failures'
+import type { ServerRecord } from '@/common/records'
+import { useLoad } from '@/components/page/useLoad'
 import type { CascadeNode, CascadeResult } from '@/components/qx/cascade'
 import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
+import { isSuccess } from './parts'
+import type { Part } from './parts'
 
 interface ProductType {
   dictValue: string
   dictLabel: string
 }
 
+/** The rows show the failure themselves. */
+const quietly = () => {}
+
+/** A point comes without a code, and no point as an empty answer. */
+function tellsOfPoint(reply: ServerRecord): boolean {
+  return !reply || (typeof reply === 'object' && (reply.code === undefined || isSuccess(reply)))
+}
+
 /** The areas of the platform's own province. */
 export async function monitorAreas(): Promise<CascadeNode[]> {
-  const tree: CascadeNode[] = await $mallR386.queryAddress()
+  const tree: CascadeNode[] = await accepted($mallR386.queryAddress(), Array.isArray, quietly)
   return tree.filter(({ value }) => same(value, province.code))
 }
 
@@ -23,31 +35,35 @@ export function useMonitorPoint() {
   const point = reactive({ productType: '', city: '', county: '', areaCode: '' })
   const types = ref<{ label: string; value: string }[]>([])
 
-  async function load() {
+  const { status, load } = useLoad(async () => {
+    const asked = $mallR386.queryUserInfoPriceInfo({ account })
     const { productType, city, county, areaCode } =
-      (await $mallR386.queryUserInfoPriceInfo({ account })) ?? {}
+      (await accepted(asked, tellsOfPoint, quietly)) ?? {}
     if (city) Object.assign(point, { city, county, areaCode })
     if (productType) point.productType = productType
-    // Without types the choice stays empty; the profile can do without it.
-    const { data } = await accepted($mallR386.queryDetectionGoodsTypes(), 0, () => {})
+    const { data } = await accepted(
+      $mallR386.queryDetectionGoodsTypes(),
+      (reply) => isSuccess(reply) && reply.data,
+      quietly,
+    )
     types.value = (data as ProductType[]).map(({ dictValue, dictLabel }) => ({
       label: dictLabel,
       value: dictValue,
     }))
-  }
+  })
 
   function choose({ labels: [, city = '', county = ''], value }: CascadeResult) {
     Object.assign(point, { city, county, areaCode: value })
   }
 
-  /** Sends the point along with the profile, which doesn't wait for it to succeed. */
-  async function save() {
-    const { areaCode, productType } = point
-    if (!areaCode || !productType) return
-    await $mallR386
-      .handleSubmitUserInfoPriceInfo({ account, areaCode, name, productType })
-      .catch(endFailure)
+  const part: Part = {
+    name: '监测点',
+    send() {
+      const { areaCode, productType } = point
+      if (status.value !== 'ready' || !areaCode || !productType) return undefined
+      return $mallR386.handleSubmitUserInfoPriceInfo({ account, areaCode, name, productType })
+    },
   }
 
-  return { point, types, load, choose, save }
+  return { point, types, status, load, choose, part }
 }

@@ -12,7 +12,7 @@ const organisation = { userId: '2', FIRMKIND: '1', FIRMNAME: '绿岭合作社' }
 const person = { userId: '1', FIRMKIND: '0', FIRMNAME: '林青山' }
 
 test('a first visit overwrites nothing that the account information knows', () => {
-  const known = { id: '93580102MA0QHLY01L', rightPerson: '赵长林' }
+  const known = { rightPerson: '赵长林' }
   expect(accountRecord(newRecord(organisation, known), true)).toEqual({
     name: '绿岭合作社',
     RIGHTPERSON: '赵长林',

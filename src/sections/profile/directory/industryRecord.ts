@@ -2,6 +2,7 @@
 import { isUnset } from '@/common/blank'
 import { occupations } from '@/common/industryCodes'
 import type { CascadeResult } from '@/components/qx/cascade'
+import type { Profile } from '@/sections/profile/profile'
 import { threeLevels } from '@/services/areas'
 import { pick } from '@/services/fields'
 import { isOrganisation } from '@/store/member'
@@ -96,10 +97,8 @@ export type IndustryRecord = { [field in (typeof TEXTS)[number] | LaterField]?: 
   forestryFamilyRelationList: Relation[]
 }
 
-/** What the profile page knows of the member already. */
+/** What the member's profile says already; a new record shows it in its fields. */
 export interface KnownFacts {
-  /** An organisation's document number. */
-  id?: string
   email?: string
   rightPerson?: string
   contactPerson?: string
@@ -107,6 +106,11 @@ export interface KnownFacts {
   contactCardid?: string
   /** A person's own. */
   phone?: string
+}
+
+export function knownFacts(profile: Profile): KnownFacts {
+  const { email, rightPerson, contactPerson, contactPhone, contactCardid, movetel } = profile
+  return { email, rightPerson, contactPerson, contactPhone, contactCardid, phone: movetel }
 }
 
 export function newRecord(member: Member, known: KnownFacts): IndustryRecord {

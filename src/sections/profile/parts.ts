@@ -1,0 +1,73 @@
+/**
+ * A profile is kept by several services, and each can fail by itself. Success means all of them: the
+ * member reads which part is missing, and can send it again without the rest.
+ */
+import { shallowRef } from 'vue'
+import { same } from '@/common/codes'
+import { accepted, endFailure, isOutcomeKnown, Refusal, tellInDialog } from '@/common/failures'
+import type { ServerRecord } from '@/common/records'
+import { useAction } from '@/components/page/useAction'
+import type { ActionOptions } from '@/components/page/useAction'
+import { usePage } from '@/host/pageHooks'
+import { isOpen } from '@/host/pageStack'
+import { $store } from '@/store'
+
+export interface Part {
+  /** As the member knows it. */
+  name: string
+  /** Sends what the form holds now; nothing where there is nothing to send. */
+  send: () => Promise<ServerRecord> | undefined
+}
+
+export interface MissingPart {
+  part: Part
+  /** Its name, and the server's reason if there is one. */
+  text: string
+}
+
+/** The services of the platform say success in two ways. */
+export const isSuccess = (reply: ServerRecord) => same(reply?.code, 200) || same(reply?.code, 0)
+
+/** Sends the parts in turn, whatever becomes of each, and gives those that weren't taken. */
+export async function sendParts(parts: Part[]): Promise<MissingPart[]> {
+  const missing: MissingPart[] = []
+  for (const part of parts) {
+    try {
+      const asked = part.send()
+      if (asked) await accepted(asked, isSuccess)
+    } catch (reason) {
+      const isRefused = reason instanceof Refusal
+      if (!isRefused) endFailure(reason)
+      const words = isRefused && isOutcomeKnown(reason) ? `：${reason.message}` : ''
+      missing.push({ part, text: `${part.name}未能提交${words}` })
+    }
+  }
+  return missing
+}
+
+/** `ending` is what follows once the last part has been taken. */
+export function useMissingParts(
+  ending: Pick<ActionOptions<void, void>, 'toast' | 'back' | 'lock'>,
+) {
+  const page = usePage()
+  const { FIRMID } = $store.userInfo
+  const missing = shallowRef<MissingPart[]>([])
+
+  /** An open page shows what is missing at its foot; who has left it must still learn of it. */
+  function tell(text: string) {
+    if (!isOpen(page) && $store.userInfo.FIRMID === FIRMID) void tellInDialog(text)
+  }
+
+  /** Ends the running action as a failure, unless nothing is missing. */
+  function failUnlessWhole(parts: MissingPart[]): void {
+    missing.value = parts
+    if (parts.length > 0) throw new Refusal(parts.map(({ text }) => text).join('；'), tell)
+  }
+
+  const sendAgain = useAction({
+    ...ending,
+    run: async () => failUnlessWhole(await sendParts(missing.value.map(({ part }) => part))),
+  })
+
+  return { missing, failUnlessWhole, sendAgain }
+}

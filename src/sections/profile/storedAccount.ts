@@ -1,0 +1,30 @@
+/**
+ * What the platform keeps of the member, for the forms that replace it. A reply that lacks it is a
+ * failure: a form that opened blank would wipe pictures, bank and address.
+ */
+import { same } from '@/common/codes'
+import { accepted } from '@/common/failures'
+import type { AccountInfo } from '@/services/account'
+import { $api } from '@/services/trading'
+
+/** The page shows the failure in the place of its form. */
+const quietly = () => {}
+
+/** Who has never sent a profile in may have no details. */
+function holdsAccount({ essentialInfo: info }: AccountInfo): boolean {
+  return Object.keys(info?.detail ?? {}).length > 0 || same(info?.CHECKFLAG, 0)
+}
+
+export async function readAccount() {
+  const { essentialInfo } = await accepted($api.queryAccountInfo(), holdsAccount, quietly)
+  return {
+    detail: essentialInfo?.detail ?? {},
+    checkFlag: essentialInfo?.CHECKFLAG ?? 0,
+    rejectedReason: essentialInfo?.rejectedReason ?? '',
+  }
+}
+
+/** Pictures of kinds that the parameters don't name aren't sent back, so they must be there. */
+export function readPictureKinds(ofOrganisation: boolean) {
+  return accepted($api.getSysParams(), ({ OPEN }) => (ofOrganisation ? OPEN : OPEN?.ZRR), quietly)
+}

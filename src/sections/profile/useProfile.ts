@@ -1,0 +1,53 @@
+/** The member's profile as a form: what the account holds, and how far its review has come. */
+import { computed, reactive, ref } from 'vue'
+import { same } from '@/common/codes'
+import { $conf } from '@/common/config'
+import { isOutcomeKnown } from '@/common/failures'
+import { useLoad } from '@/components/page/useLoad'
+import { $api } from '@/services/trading'
+import { pictureSlots, picturesToSend, readProfile, withChanges } from './profile'
+import { readAccount, readPictureKinds } from './storedAccount'
+
+export function useProfile(ofOrganisation: boolean) {
+  const info = reactive(readProfile({}, ofOrganisation))
+  /** The profile as the account had it last. */
+  let stored = readProfile({}, ofOrganisation)
+
+  /** The state of the review; it is known, and the form open, once the account has been read. */
+  const checkFlag = ref<string | number>()
+  const rejectedReason = ref('')
+  const isUnderReview = () => same(checkFlag.value, 1)
+  const allowEdit = computed(
+    () => checkFlag.value !== undefined && (!isUnderReview() || $conf.IOMONEYMODE_PAY),
+  )
+  const hintMsg = computed(() => {
+    if (isUnderReview()) return '您提交的资料正在审核，请稍等。'
+    if (same(checkFlag.value, 3)) return `您提交的资料已被驳回，原因：${rejectedReason.value}`
+    return ''
+  })
+
+  const { status, load } = useLoad(async () => {
+    const parameters = await readPictureKinds(ofOrganisation)
+    const account = await readAccount()
+    checkFlag.value = account.checkFlag
+    rejectedReason.value = account.rejectedReason
+    const pictures = pictureSlots(parameters, ofOrganisation, account.detail.IMAGE)
+    const now = { ...readProfile(account.detail, ofOrganisation), pictures }
+    // In a locked form, a change that was never sent would pass for what is under review.
+    Object.assign(info, allowEdit.value ? withChanges(now, info, stored) : now)
+    stored = structuredClone(now)
+  })
+
+  /** Where the answer got lost, the state of the review tells whether the profile has arrived. */
+  async function sendIn(): Promise<void> {
+    try {
+      await $api.changeCustomInfo({ ...info, images: picturesToSend(info.pictures) })
+    } catch (reason) {
+      if (isOutcomeKnown(reason) || isUnderReview()) throw reason
+      await load()
+      if (!isUnderReview()) throw reason
+    }
+  }
+
+  return { info, checkFlag, allowEdit, hintMsg, status, load, sendIn }
+}
