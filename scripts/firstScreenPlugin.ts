@@ -8,9 +8,6 @@ const UNTIL_THE_APP_COMES = `<script>
     const app = document.getElementById('app')
     // Who comes for another page doesn't see the home tab first.
     if (!/^(#\\/?(pages\\/mall-r386\\/home)?(\\?.*)?)?$/.test(location.hash)) app.textContent = ''
-    // The title bar is higher on Android; nothing must jump when the app draws its own.
-    if (/Android/.test(navigator.userAgent))
-      for (const bar of app.querySelectorAll('[style^="height:45px"]')) bar.style.height = '50px'
     // The app does what the member has tapped meanwhile.
     app.addEventListener('click', ({ target }) => {
       app.dataset.tapped = [...app.querySelectorAll('button')].indexOf(target.closest('button'))

@@ -7,6 +7,6 @@ const { platform, statusBarHeight } = systemInfo()
 export const deviceName = platform
 export const StatusBar = statusBarHeight
 /** Height of the status bar and a page's own title bar together, in px. */
-export const CustomBar = statusBarHeight + (platform === 'android' ? 50 : 45)
+export const CustomBar = statusBarHeight + 44
 /** The version of the installed app. */
 export const appVersion = APP_VERSION
