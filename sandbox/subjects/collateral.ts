@@ -10,6 +10,7 @@ import {
   totalArea,
 } from './certificates.ts'
 import type { Certificate, Parcel } from './certificates.ts'
+import { FINANCE_ADMIN, FINANCE_FILES } from './financeReplies.ts'
 import { allMembers } from './members.ts'
 
 /** The finance services know a type by its place here. */
@@ -88,13 +89,11 @@ function lookUpHolder({ obligeeIdentity: holder }: Params) {
   return { code: '1', msg: '查询成功', data: found.map(lookupItem) }
 }
 
-const FINANCE = '/platform/finance/lyjr'
-
 export const collateral: Subject = {
   paths: {
-    '/platform/api/vemra-admin/keldo/financing/getCollateralInfo': (sent) => success(lookUp(sent)),
-    [`${FINANCE}/loan/getCollateralInfo`]: lookUp,
-    [`${FINANCE}/anon/getCollateralInfo`]: lookUp,
-    [`${FINANCE}/anon/getCollateralInfoQz`]: lookUpHolder,
+    [`${FINANCE_ADMIN}/getCollateralInfo`]: (sent) => success(lookUp(sent)),
+    [`${FINANCE_FILES}/loan/getCollateralInfo`]: lookUp,
+    [`${FINANCE_FILES}/anon/getCollateralInfo`]: lookUp,
+    [`${FINANCE_FILES}/anon/getCollateralInfoQz`]: lookUpHolder,
   },
 }

@@ -6,6 +6,7 @@ import { randomUUID } from 'node:crypto'
 import { remembered } from '../frame.ts'
 import type { Answer, Subject } from '../frame.ts'
 import { keep, read } from './files.ts'
+import { FINANCE_FILES } from './financeReplies.ts'
 
 export interface StoredAttachment {
   attachId: string
@@ -52,7 +53,6 @@ const receive: Answer = ({ file, attachFlag = '' }) => {
   return id
 }
 
-const FINANCE = '/platform/finance/lyjr'
 const UPLOAD_PATHS = [
   '/anon/attach',
   '/anon/discountUpload',
@@ -74,11 +74,11 @@ const COMMITMENT_LETTER = `履约承诺书
 
 export const financeAttachments: Subject = {
   paths: {
-    ...Object.fromEntries(UPLOAD_PATHS.map((path) => [FINANCE + path, receive])),
+    ...Object.fromEntries(UPLOAD_PATHS.map((path) => [FINANCE_FILES + path, receive])),
     // The pictures of financing projects are read here too, by their id in the store of files.
-    [`${FINANCE}/np/attachdownload`]: ({ attachId }) =>
+    [`${FINANCE_FILES}/np/attachdownload`]: ({ attachId }) =>
       read(uploadOf(attachId)?.reference ?? attachId),
-    [`${FINANCE}/loan/download`]: () =>
+    [`${FINANCE_FILES}/loan/download`]: () =>
       new Response(COMMITMENT_LETTER, { headers: { 'content-type': 'text/plain; charset=utf-8' } }),
   },
 }

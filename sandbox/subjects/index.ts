@@ -14,6 +14,7 @@ import { companionGoods } from './companionGoods.ts'
 import { contracts } from './contracts.ts'
 import { conversations } from './conversations.ts'
 import { dictionaries } from './dictionaries.ts'
+import { entrustments } from './entrustments.ts'
 import { favourites } from './favourites.ts'
 import { files } from './files.ts'
 import { financeAgencies } from './financeAgencies.ts'
@@ -25,6 +26,7 @@ import { insurances } from './insurances.ts'
 import { investment } from './investment.ts'
 import { listings } from './listings.ts'
 import { loanProducts } from './loanProducts.ts'
+import { loans } from './loans.ts'
 import { maps } from './maps.ts'
 import { members } from './members.ts'
 import { memberships } from './memberships.ts'
@@ -40,6 +42,7 @@ import { signIn } from './signIn.ts'
 import { smsCodes } from './smsCodes.ts'
 import { templates } from './templates.ts'
 import { subsidies } from './subsidies.ts'
+import { thaws } from './thaws.ts'
 import { versions } from './versions.ts'
 
 export const subjects: Subject[] = [
@@ -58,6 +61,7 @@ export const subjects: Subject[] = [
   contracts,
   conversations,
   dictionaries,
+  entrustments,
   favourites,
   files,
   financeAgencies,
@@ -69,6 +73,7 @@ export const subjects: Subject[] = [
   investment,
   listings,
   loanProducts,
+  loans,
   maps,
   members,
   memberships,
@@ -84,5 +89,6 @@ export const subjects: Subject[] = [
   smsCodes,
   templates,
   subsidies,
+  thaws,
   versions,
 ]

@@ -1,8 +1,11 @@
 /** The three kinds of loan, with the code that each part of the platform has for them. */
 import { same } from '@/common/codes'
+import { FINANCE } from './routes'
+
+export type KindName = 'mortgage' | 'pledge' | 'credit'
 
 export interface LoanKind {
-  name: 'mortgage' | 'pledge' | 'credit'
+  name: KindName
   /** As products name their kind. */
   label: string
   /** In the store, while an application is under way. */
@@ -17,8 +20,6 @@ export interface LoanKind {
   uploadPath: string
 }
 
-const FOLDER = '/pages/mall-r386/forest-right-financial'
-
 export const loanKinds = {
   mortgage: {
     name: 'mortgage',
@@ -26,7 +27,7 @@ export const loanKinds = {
     loanType: '1',
     CATEGORYID: '1',
     modelCode: '00',
-    route: `${FOLDER}/loan-apply`,
+    route: `${FINANCE}/loan-apply`,
     uploadPath: '/loan/pledgeUpload',
   },
   pledge: {
@@ -35,7 +36,7 @@ export const loanKinds = {
     loanType: '0',
     CATEGORYID: '2',
     modelCode: '01',
-    route: `${FOLDER}/zy-loan-apply`,
+    route: `${FINANCE}/zy-loan-apply`,
     uploadPath: '/anon/pledgeUpload',
   },
   credit: {
@@ -44,10 +45,10 @@ export const loanKinds = {
     loanType: '2',
     CATEGORYID: '3',
     modelCode: '04',
-    route: `${FOLDER}/xy-loan-apply`,
+    route: `${FINANCE}/xy-loan-apply`,
     uploadPath: '/loan/creditUpload',
   },
-} satisfies Record<LoanKind['name'], LoanKind>
+} satisfies Record<KindName, LoanKind>
 
 /** The kind that has this label or code. Whatever is neither mortgage nor pledge counts as credit. */
 export function loanKindBy(key: 'label' | 'loanType' | 'CATEGORYID', value: unknown): LoanKind {
