@@ -7,6 +7,7 @@ import { $auth } from '@/common/auth'
 import { showToast } from '@/host/dialogs'
 import { pushPage, setTabBadge, topPage } from '@/host/pageStack'
 import { getStored, removeStored, setStored } from '@/host/storage'
+import { dropAllDrafts } from './drafts'
 import type { Member } from './member'
 
 type Data = Record<string, unknown>
@@ -112,6 +113,7 @@ export const $store = reactive({
     this.mt1120resp = {}
     removeStored('APPIDOBJ')
     removeStored('applicants_APPID')
+    dropAllDrafts()
   },
 
   /** Shows a count on a tab; a guest has none. */

@@ -37,7 +37,7 @@ const button = (text: string) =>
 
 test('a text field shows what the page keeps of a typed text', async () => {
   const { screen } = show(TextField, '12', (text) => text.replace(/\D/g, ''))
-  const input = screen.querySelector('input')!
+  const input = screen.querySelector('textarea')!
   input.value = '12b'
   input.dispatchEvent(new Event('input'))
   await vi.waitFor(() => expect(input.value).toBe('12'))

@@ -1,44 +1,93 @@
-import { formChecker } from '@/common/formChecker'
-import type { Rule } from '@/common/rules'
+import { ref } from 'vue'
+import { endAskedFailure } from '@/common/failures'
 import { useAction } from '@/components/page/useAction'
 import type { Action, ActionOptions } from '@/components/page/useAction'
+import { runCommand } from '@/host/commands'
+import { showToast } from '@/host/dialogs'
+import { usePage } from '@/host/pageHooks'
+import { isOpen } from '@/host/pageStack'
+import { failureOf } from './checks'
+import type { Check } from './checks'
+import { clearFlaw, showFlaw } from './flaw'
+import { useDraft } from './useDraft'
+import type { DraftOptions } from './useDraft'
 
-/** A test that a record fails, and what the member then reads. */
-export type Check<Form> = [
-  fails: (form: Form) => unknown,
-  message: string | ((form: Form) => string),
-]
+const READING_TIME = 2000
 
-/** A rule set as checks, for a form whose fields bear the names that the rules know. */
-export function checksOf(rules: Rule[]): Check<Record<string, unknown>>[] {
-  return rules.map((rule) => [(form) => !formChecker.check(form, [rule]), rule.errorMsg])
-}
-
-/** The message of the first check that the record fails; the order is the order of the checks. */
-export function firstFailure<Form>(form: Form, checks: Check<Form>[]): string | undefined {
-  const message = checks.find(([fails]) => fails(form))?.[1]
-  return typeof message === 'function' ? message(form) : message
-}
-
-interface SubmitOptions<Form, Result> extends Omit<ActionOptions<void, Result>, 'check' | 'run'> {
+interface SubmitOptions<Form, Result, Answer>
+  extends Omit<ActionOptions<void, Result>, 'check' | 'run'> {
+  /** A reactive record that stays the same object as long as the form is shown. */
   form: Form
   /** Puts what the member has typed in order before it is checked. */
   prepare?: (form: Form) => void
   checks?: Check<Form>[]
-  send: (form: Form) => Promise<Result>
+  /**
+   * A step between the checks and the sending: it asks the platform, a pop-up or another page. With
+   * false the run ends without a word; any other answer goes to `send`.
+   */
+  before?: (form: Form) => Answer | false | Promise<Answer | false>
+  send: (form: Form, answer: Answer) => Promise<Result>
+  /** false for what isn't worth keeping over a reload, or only looks something up. */
+  draft?: DraftOptions<Form> | false
 }
 
-/** Checks a form, shows the first failure as a toast, and otherwise sends it as an action. */
-export function useSubmit<Form, Result = unknown>(
-  options: SubmitOptions<Form, Result>,
+/**
+ * Checks a form and sends it as an action. Of a failed check the member reads the message and sees
+ * the row. Until it has been sent, what they have filled in survives a reload.
+ */
+export function useSubmit<Form extends object, Result = unknown, Answer = void>(
+  options: SubmitOptions<Form, Result, Answer>,
 ): Action<void> {
-  const { form, prepare, checks = [], send } = options
-  return useAction<void, Result>({
+  const { form, prepare, checks = [], before, send, after, lock = ref(false) } = options
+  const page = usePage()
+  const draft = options.draft === false ? undefined : useDraft(form, options.draft)
+  const asking = ref(false)
+  let answer: Answer
+
+  const action = useAction<void, Result>({
     ...options,
-    check() {
-      prepare?.(form)
-      return firstFailure(form, checks)
+    lock,
+    async run() {
+      const result = await send(form, answer)
+      draft?.forget()
+      return result
     },
-    run: () => send(form),
+    async after(result) {
+      await after?.(result)
+      // What the page has noted in the form since, such as the new id, is no input of the member.
+      draft?.forget()
+    },
   })
+
+  function passesChecks(): boolean {
+    prepare?.(form)
+    clearFlaw()
+    const failure = failureOf(form, checks)
+    if (!failure) return true
+    showToast(failure.text, { duration: failure.duration ?? READING_TIME })
+    showFlaw(page, failure)
+    return false
+  }
+
+  async function submit(): Promise<void> {
+    if (lock.value || !passesChecks()) return
+    if (!before) return action()
+    lock.value = asking.value = true
+    try {
+      const given = await runCommand(async () => before(form))
+      if (given === false || !isOpen(page)) return
+      answer = given
+    } catch (reason) {
+      return endAskedFailure(reason)
+    } finally {
+      lock.value = asking.value = false
+    }
+    return action()
+  }
+
+  const state = {
+    busy: { get: () => asking.value || action.busy },
+    locked: { get: () => action.locked },
+  }
+  return Object.defineProperties(submit, state) as Action<void>
 }

@@ -2,7 +2,7 @@
 import { expect, test, vi } from 'vitest'
 import { ref } from 'vue'
 import { useSubmit } from '@/components/form/useSubmit'
-import type { Check } from '@/components/form/useSubmit'
+import type { Check } from '@/components/form/checks'
 import { dialogState } from '@/host/dialogs'
 import { back, pushPage, stackDepth } from '@/host/pageStack'
 import { onPage } from './onPage.testing'
@@ -80,5 +80,5 @@ test('a form tells its first failure in the order of the checks, and is sent as 
   expect(dialogState.toast?.text).toBe('请输入姓名')
   form.name = '王'
   await submit()
-  expect(send).toHaveBeenCalledExactlyOnceWith({ name: '王', phone: ' 1' })
+  expect(send).toHaveBeenCalledExactlyOnceWith({ name: '王', phone: ' 1' }, undefined)
 })

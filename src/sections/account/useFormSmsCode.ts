@@ -1,7 +1,7 @@
 import { sendCodeRule } from '@/common/rules'
 import type { Captcha } from '@/components/form/useCaptcha'
 import { useSmsCode } from '@/components/form/useSmsCode'
-import { checksOf, firstFailure } from '@/components/form/useSubmit'
+import { checksOf, firstFailure } from '@/components/form/checks'
 import { $api } from '@/services/trading'
 
 /** The SMS code of a form in which the phone number and the captcha stand side by side. */

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { firstFailure } from '@/components/form/useSubmit'
+import { firstFailure } from '@/components/form/checks'
 import { addressChecks, olderBook, presentBook } from './addressBooks'
 
 vi.mock('@/services/areas', async (original) => ({

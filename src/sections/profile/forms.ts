@@ -1,5 +1,5 @@
 /** The form of a person and that of an organisation: one page, two declarations. */
-import type { Check } from '@/components/form/useSubmit'
+import type { Check } from '@/components/form/checks'
 import { organisationChecks, personChecks } from './profile'
 import type { Profile } from './profile'
 

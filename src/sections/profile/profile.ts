@@ -7,7 +7,7 @@ import {
   isCreditCode,
   isIDCard,
 } from '@/common/identity'
-import type { Check } from '@/components/form/useSubmit'
+import type { Check } from '@/components/form/checks'
 import type { AccountDetail, DocumentPicture, SystemParameters } from '@/services/account'
 
 export interface Profile {

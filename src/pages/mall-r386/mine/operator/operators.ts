@@ -1,6 +1,6 @@
 /** The people whom a member lets act in its name when it trades. */
 import { isPhoneNumber, isIDCard } from '@/common/identity'
-import type { Check } from '@/components/form/useSubmit'
+import type { Check } from '@/components/form/checks'
 
 export interface Operator {
   TRANSACTOR_ID: string

@@ -1,0 +1,28 @@
+/** The field that draws each kind of row, and what it takes from the row. */
+import type { Component } from 'vue'
+import ChoiceField from './ChoiceField.vue'
+import ChoicesField from './ChoicesField.vue'
+import DateField from './DateField.vue'
+import RadioField from './RadioField.vue'
+import type { Control } from './rows'
+import TextField from './TextField.vue'
+
+const TO_TYPE = '请输入'
+
+const typed = (type: Control) => ({ is: TextField, props: { type, placeholder: TO_TYPE } })
+const dated = (fields: Control) => ({ is: DateField, props: { fields } })
+
+export const controls: Record<Control, { is: Component; props?: object }> = {
+  text: typed('text'),
+  number: typed('number'),
+  tel: typed('tel'),
+  email: typed('email'),
+  password: typed('password'),
+  lines: { is: TextField, props: { lines: 3, placeholder: TO_TYPE } },
+  choice: { is: ChoiceField },
+  radio: { is: RadioField },
+  choices: { is: ChoicesField },
+  day: dated('day'),
+  minute: dated('minute'),
+  month: dated('month'),
+}

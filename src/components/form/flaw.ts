@@ -1,0 +1,65 @@
+/** The field at which a check has failed last. Its row shows it until the member has mended it. */
+import { computed, inject, shallowRef, toRaw, watch } from 'vue'
+import type { InjectionKey } from 'vue'
+import { PAGE } from '@/host/pageHooks'
+import type { OpenPage } from '@/host/pageStack'
+import type { Failure } from './checks'
+
+/** The field that a row stands for; a row that `FormRows` draws also knows the record. */
+export interface Spot {
+  field?: string
+  record?: object
+}
+
+export const SPOT: InjectionKey<Spot> = Symbol('spot')
+
+const flaw = shallowRef<{ page: OpenPage; field: string; records: object[] }>()
+/** In the middle of the screen the check's message would cover the row; in px from the top. */
+const ABOVE_TOAST = 120
+
+let stopWatching: (() => void) | undefined
+
+export function showFlaw(page: OpenPage, { field, records, persists }: Failure): void {
+  clearFlaw()
+  if (!field) return
+  flaw.value = { page, field, records: records.map((record) => toRaw(record)) }
+  stopWatching = watch([() => Reflect.get(records[0], field), persists], clearFlaw)
+}
+
+export function clearFlaw(): void {
+  stopWatching?.()
+  flaw.value = undefined
+}
+
+/** Runs each time a check fails at this record or at one within it. */
+export function onFlawWithin(record: object, run: () => void): void {
+  watch(flaw, (found) => found?.records.includes(toRaw(record)) && run(), { immediate: true })
+}
+
+/** Whether a check has failed at this row, which is then brought into sight. */
+export function useFlaw(field: () => string | undefined, element: () => HTMLElement | null, record?: () => object) {
+  const page = inject(PAGE, null)
+  const spot = inject(SPOT, {})
+
+  const ownFlaw = computed(() => {
+    const found = flaw.value
+    if (found?.page !== page || found.field !== (field() ?? spot.field)) return undefined
+    const own = record?.() ?? spot.record
+    return !own || toRaw(own) === found.records[0] ? found : undefined
+  })
+  // A row of a folded box is drawn only after its check has failed.
+  watch([ownFlaw, element], ([found, row]) => found && row && bringIntoSight(row, ABOVE_TOAST), {
+    flush: 'post',
+  })
+  return computed(() => ownFlaw.value !== undefined)
+}
+
+/** For so many frames the boxes around may still be drawing their rows, and push the element away. */
+const SETTLING_FRAMES = 4
+
+/** Scrolls an element to so many px below the top of the page. */
+export function bringIntoSight(element: HTMLElement, gap = 0, frames = SETTLING_FRAMES): void {
+  element.style.scrollMarginTop = `${gap}px`
+  element.scrollIntoView({ block: 'start' })
+  if (frames > 0) requestAnimationFrame(() => bringIntoSight(element, gap, frames - 1))
+}
