@@ -94,7 +94,10 @@ export function onlyIf<Form, Owner = unknown>(
 
 /** A rule set as checks, for a form whose fields bear the names that the rules know. */
 export function checksOf(rules: Rule[]): CheckGroup<Record<string, unknown>>[] {
-  return rules.map((rule) => (form) => failureOf(form, [[() => !formChecker.check(form, [rule]), rule.errorMsg, rule.name]]))
+  return rules.map(
+    (rule) => (form) =>
+      failureOf(form, [[() => !formChecker.check(form, [rule]), rule.errorMsg, rule.name]]),
+  )
 }
 
 /** The first check that the form fails. */

@@ -37,7 +37,11 @@ export function onFlawWithin(record: object, run: () => void): void {
 }
 
 /** Whether a check has failed at this row, which is then brought into sight. */
-export function useFlaw(field: () => string | undefined, element: () => HTMLElement | null, record?: () => object) {
+export function useFlaw(
+  field: () => string | undefined,
+  element: () => HTMLElement | null,
+  record?: () => object,
+) {
   const page = inject(PAGE, null)
   const spot = inject(SPOT, {})
 

@@ -11,7 +11,11 @@ export type ListField<Form> = string extends keyof Form
     }[Field<Form>]
 
 /** The lists of a server's record hold records of the server. */
-export type ItemOf<List> = unknown extends List ? ServerRecord : NonNullable<List> extends readonly (infer Item)[] ? Item : never
+export type ItemOf<List> = unknown extends List
+  ? ServerRecord
+  : NonNullable<List> extends readonly (infer Item)[]
+    ? Item
+    : never
 
 /** Where a repeated record stands: its index in the list, and the record that holds the list. */
 export interface Place<Owner = unknown> {

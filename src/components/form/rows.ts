@@ -25,7 +25,10 @@ interface AnyRow<Form, Owner> {
   /** The row shows only while this holds; its field keeps its value. */
   when?: (record: Form, place: Place<Owner>) => unknown
   /** Without it the row is locked with the form. A test of its own has the last word. */
-  locked?: 'always' | 'never' | ((record: Form, place: Place<Owner> & { locked: boolean }) => unknown)
+  locked?:
+    | 'always'
+    | 'never'
+    | ((record: Form, place: Place<Owner> & { locked: boolean }) => unknown)
 }
 
 export interface FieldRowOf<Form, Owner = unknown> extends AnyRow<Form, Owner> {
@@ -94,8 +97,10 @@ export function repeated<Form, Name extends ListField<Form>, Owner = unknown>(
 }
 
 /** What a slot of `FormRows` gets. A page that wants types names them: `RowSlot<Parcel, Owner>`. */
-export interface RowSlot<Form = ServerRecord[string], Owner = ServerRecord[string]>
-  extends Place<Owner> {
+export interface RowSlot<
+  Form = ServerRecord[string],
+  Owner = ServerRecord[string],
+> extends Place<Owner> {
   record: Form
   locked: boolean
 }
@@ -109,7 +114,9 @@ export function derive<Value, Form, Owner>(
   record: Form,
   place: Place<Owner>,
 ): Value {
-  return typeof given === 'function' ? (given as (record: Form, place: Place<Owner>) => Value)(record, place) : given
+  return typeof given === 'function'
+    ? (given as (record: Form, place: Place<Owner>) => Value)(record, place)
+    : given
 }
 
 export function isLocked<Form>(

@@ -14,8 +14,10 @@ import type { DraftOptions } from './useDraft'
 
 const READING_TIME = 2000
 
-interface SubmitOptions<Form, Result, Answer>
-  extends Omit<ActionOptions<void, Result>, 'check' | 'run'> {
+interface SubmitOptions<Form, Result, Answer> extends Omit<
+  ActionOptions<void, Result>,
+  'check' | 'run'
+> {
   /** A reactive record that stays the same object as long as the form is shown. */
   form: Form
   /** Puts what the member has typed in order before it is checked. */
