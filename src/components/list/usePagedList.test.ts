@@ -105,3 +105,50 @@ test('asks nothing at the bottom when the page count is unknown', async () => {
   void list.more()
   expect(asked).toHaveLength(1)
 })
+
+/** A list of two rows a page over these records, with all its pages held. */
+async function readToTheEnd(records: { now: (number | null)[] }, options = {}) {
+  const load = async (page: number) => ({
+    data: records.now.slice(2 * page - 2, 2 * page),
+    count: records.now.length,
+  })
+  const list = onPage(() => usePagedList<number>({ load, pageSize: 2, ...options }))
+  await list.refresh()
+  while (list.status === 'more') await list.more()
+  return list
+}
+
+test.each([
+  ['nothing has changed', [1, 2, 3, 4, 5], [1, 2, 3, 4, 5], 'noMore'],
+  ['a later row has changed', [1, 2, 3, 9, 5], [1, 2, 3, 9, 5], 'noMore'],
+  ['later rows are gone', [1, 2, 4], [1, 2, 4], 'noMore'],
+  ['the first page is another', [0, 1, 2, 3, 4, 5], [0, 1], 'more'],
+])('read again when %s, it holds what the server has', async (_, now, held, status) => {
+  const records = { now: [1, 2, 3, 4, 5] }
+  const list = await readToTheEnd(records)
+  records.now = now
+  await list.refresh()
+  expect(list).toMatchObject({ rows: held, status })
+})
+
+test.each([
+  ['leaves out null rows', [null, null, 1, null, 2], {}, [1, 2]],
+  ['orders over all pages', [3, 1, 4, 2], { order: (a: number, b: number) => a - b }, [1, 2, 3, 4]],
+  ['leaves out a row that it holds', [1, 2, 2, 3], { idOf: String }, [1, 2, 3]],
+])('%s, and still finds its end', async (_, now, options, held) => {
+  expect(await readToTheEnd({ now }, options)).toMatchObject({ rows: held, status: 'noMore' })
+})
+
+test('one that waits asks nothing until it is asked, and follows its question from then on', async () => {
+  const { asked, load } = service()
+  const order = ref('a')
+  const list = onPage(() => usePagedList({ load, question: () => order.value, waits: true }))
+  order.value = 'b'
+  void list.more()
+  await settled()
+  expect([list.status, asked.length]).toEqual(['idle', 0])
+  void list.refresh()
+  order.value = 'c'
+  await settled()
+  expect([list.status, asked.length]).toEqual(['loading', 2])
+})

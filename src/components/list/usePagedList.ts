@@ -1,6 +1,6 @@
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { endFailure } from '@/common/failures'
-import { onPullDown, onReachBottom } from '@/host/pageHooks'
+import { onPullDown, onReachBottom, usePage } from '@/host/pageHooks'
 
 /** "idle" is a list that waits until it is asked. */
 export type ListStatus = 'idle' | 'loading' | 'more' | 'noMore' | 'empty'
@@ -80,7 +80,8 @@ export function usePagedList<Raw, Row = Raw>(options: Options<Raw, Row>) {
         if (request !== latest) return
         hasMore = take(page, answer, keepsPlace)
       } while (++page <= pages.value.length)
-      status.value = rows.value.length === 0 && !hasMore ? 'empty' : hasMore ? 'more' : 'noMore'
+      if (hasMore) status.value = 'more'
+      else status.value = rows.value.length > 0 ? 'noMore' : 'empty'
     } catch (reason) {
       if (request === latest) {
         status.value = restingStatus
@@ -134,7 +135,9 @@ export function usePagedList<Raw, Row = Raw>(options: Options<Raw, Row>) {
 
   const isAsked = () => status.value !== 'idle'
   if (question) watch(question, () => isAsked() && startAnew(), { deep: true })
-  onPullDown(() => (active() && isAsked() ? ask(1, false) : undefined))
+  // Who pulls the list down is at its top and has no place to keep; a page that is told to reload has.
+  const openPage = usePage()
+  onPullDown(() => (active() && isAsked() ? ask(1, !openPage.refreshing) : undefined))
   onReachBottom(() => (active() ? more() : undefined))
 
   const failed = computed(() => failedPage.value > 0)

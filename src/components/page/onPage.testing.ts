@@ -1,4 +1,5 @@
 import { createApp, h } from 'vue'
+import type { VNode } from 'vue'
 import { PAGE } from '@/host/pageHooks'
 import { livePages, startPageStack, topPage } from '@/host/pageStack'
 import type { PageRecord } from '@/host/pageStack'
@@ -31,4 +32,20 @@ export function onPage<Result>(composable: () => Result): Result {
   app.provide(PAGE, topPage.value!)
   app.mount(document.createElement('div'))
   return result
+}
+
+/** Draws something as the only content of the document, on a page that stands open. */
+export function drawOnPage(draw: () => VNode): HTMLElement {
+  if (livePages.value.length === 0) startTestPages({ route: 'home' }, { route: 'page' })
+  const screen = document.createElement('div')
+  document.body.replaceChildren(screen)
+  createApp(draw).provide(PAGE, topPage.value!).mount(screen)
+  return screen
+}
+
+/** The buttons of the document that bear a text or a name. */
+export function buttonsNamed(name: string): HTMLButtonElement[] {
+  return [...document.body.querySelectorAll('button')].filter(
+    (button) => (button.getAttribute('aria-label') ?? button.textContent.trim()) === name,
+  )
 }
