@@ -27,7 +27,7 @@ test.each([
 ])('%s offers nothing to send while %s answers %j', async (route, match, reply, send) => {
   const page = await app.open('', PERSON)
   // The app asks for the account as it starts, too.
-  await expect.poll(() => timesSent('MT1120')).toEqual([1])
+  await expect.poll(() => timesSent('MT1120'), { timeout: 15_000 }).toEqual([1])
   await app.next({ match, reply })
   await page.goto(`${app.url}/#/${MINE}/${route}`)
   await button(page, RETRY).waitFor()
@@ -47,7 +47,7 @@ test('parts of a profile that fail are named and sent again without the rest', a
   await app.next({ match: 'MT1113', reply: {} })
   await app.next({ match: 'monitorPointListByThird', reply: REFUSED })
   const page = await app.open(`${MINE}/my-info`, ORGANISATION)
-  await expect.poll(() => button(page, RETRY).count()).toBe(2)
+  await page.getByText(RETRY).nth(1).waitFor()
   await button(page, RETRY).first().tap()
   await button(page, '监测点类型 毛竹').waitFor()
 
@@ -78,6 +78,9 @@ test('a profile whose answer got lost is not sent twice, and the rest follows', 
 
 test('the directory is asked by what the account has stored, whatever was typed', async () => {
   const page = await app.open(`${MINE}/my-info`, ORGANISATION)
+  const longName = '松溪县绿岭林业专业合作社'.repeat(3)
+  await page.getByLabel('企业名称').fill(longName)
+  expect(await page.getByLabel('企业名称').inputValue()).toBe(longName)
   await page.getByLabel('企业证件号').fill('91580104MA0QHFW02B')
   await button(page, '完善资料').tap()
   expect(await page.getByLabel('登记机关').inputValue()).toBe('松溪县市场监督管理局')

@@ -1,6 +1,6 @@
 /** The form of a person and that of an organisation: one page, two declarations. */
 import type { Check } from '@/components/form/checks'
-import { organisationChecks, personChecks } from './profile'
+import { NAME_LENGTH, organisationChecks, personChecks } from './profile'
 import type { Profile } from './profile'
 
 interface Row {
@@ -19,7 +19,6 @@ interface ProfileForm {
   checks: Check<Profile>[]
 }
 
-const NAME_LENGTH = 24
 const NUMBER_LENGTH = 18
 
 const email: Row = { key: 'email', label: '邮箱', placeholder: '请输入邮箱', type: 'email' }

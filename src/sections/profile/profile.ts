@@ -117,9 +117,11 @@ const numberFormats: Record<string, (number: string) => boolean> = {
   '9': isBusinessLicense,
 }
 
+export const NAME_LENGTH = 100
+
 const nameCheck = (name: string): Check<Profile>[] => [
   [({ firmname }) => !firmname, '请填写用户名称'],
-  [({ firmname }) => firmname.length > 100, `${name}超过100个汉字`],
+  [({ firmname }) => firmname.length > NAME_LENGTH, `${name}超过${NAME_LENGTH}个汉字`],
 ]
 
 const numberCheck: Check<Profile> = [
