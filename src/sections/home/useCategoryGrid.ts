@@ -2,7 +2,7 @@
 import { shallowReactive } from 'vue'
 import { endFailure } from '@/common/failures'
 import type { MenuEntry } from '@/components/menu/menuEntries'
-import type { Card } from './cards'
+import type { Card } from '@/components/list/card'
 
 export interface Category {
   id: string | number

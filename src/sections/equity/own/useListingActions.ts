@@ -1,0 +1,87 @@
+import { ref } from 'vue'
+import type { Goods } from '@/common/goods'
+import { pause } from '@/common/pause'
+import { $routerX } from '@/common/router'
+import { deleteQuestion } from '@/common/showModal'
+import type { RowButton } from '@/components/list/RowCard.vue'
+import { useAction } from '@/components/page/useAction'
+import type { Failure } from '@/components/page/useAction'
+import { showToast } from '@/host/dialogs'
+import { EQUITY } from '@/sections/equity/routes'
+import { $mallR386 } from '@/services/market'
+import { acceptsBail } from './bail'
+import { listingButtons } from './listingStates'
+import type { ListingButton } from './listingStates'
+
+interface Options {
+  reload: () => unknown
+  /** Between a success and the reload, in ms. */
+  wait?: number
+  without?: ListingButton[]
+}
+
+function edit({ GOODS_ID, SHOPID, LMID, BUYORSAL }: Goods): void {
+  const query = { goodsId: GOODS_ID, shopId: SHOPID, lmId: LMID, buyOrSale: BUYORSAL }
+  $routerX.push({ route: `${EQUITY}/add_ware`, query })
+}
+
+/** Tells whether the member has accepted the bail, and the listing was submitted. */
+async function submit({ GOODS_ID, LMID, TRADEMODE, BUYORSAL }: Goods): Promise<boolean> {
+  const listing = { goodsId: GOODS_ID, lmId: LMID, tradeMode: TRADEMODE, buyOrSale: BUYORSAL }
+  if (!(await acceptsBail(listing))) return false
+  await $mallR386.comitGoods(listing)
+  return true
+}
+
+/**
+ * Gives the buttons of a member's own listing. One request serves 下架 and 上架, and a second would
+ * undo the first: so all buttons stay locked until the list shows what has become of the listing.
+ */
+export function useListingActions({ reload, wait = 0, without = [] }: Options) {
+  const lock = ref(false)
+  const after = () => pause(wait).then(reload)
+
+  async function failed({ known }: Failure) {
+    if (known) return
+    showToast('未能确认操作结果，请查看项目状态', { duration: 2000 })
+    await reload()
+  }
+
+  const shelfAction = (text: string) =>
+    useAction({
+      lock,
+      run: ({ GOODS_ID }: Goods) => $mallR386.takeDownRawMaterailList({ GOODS_ID }),
+      toast: { text, icon: 'success' },
+      after,
+      failed,
+    })
+
+  const actions: Record<ListingButton, (goods: Goods) => unknown> = {
+    编辑: edit,
+    删除: useAction<Goods>({
+      lock,
+      ask: () => ({ ...deleteQuestion('确认删除此项目吗？'), title: '提示 ' }),
+      run: ({ GOODS_ID }) => $mallR386.goodDelete({ goodsId: GOODS_ID }),
+      toast: { text: '删除成功!', duration: 2000 },
+      after,
+      failed,
+    }),
+    下架: shelfAction('下架成功'),
+    上架: shelfAction('上架成功'),
+    提交: useAction({
+      lock,
+      run: submit,
+      async after(submitted) {
+        if (!submitted) return
+        showToast('提交成功!', { duration: 2000 })
+        await after()
+      },
+      failed,
+    }),
+  }
+
+  return (goods: Goods): RowButton[] =>
+    listingButtons(goods)
+      .filter((text) => !without.includes(text))
+      .map((text) => ({ text, run: () => actions[text](goods), disabled: lock.value }))
+}
