@@ -25,6 +25,11 @@ export function button(page: Page, name: string) {
   return page.getByRole('button', { name, exact: true }).filter({ visible: true })
 }
 
+/** Waits until what has just opened takes taps. Only a tap by coordinates doesn't wait by itself. */
+export function takesTaps(page: Page): Promise<void> {
+  return page.locator('.tap-shield').waitFor({ state: 'detached' })
+}
+
 /** A page as the app notes it in the browser's history. A link can't bring a parameter record. */
 function described(address: string, record: object) {
   const [route, query] = address.split('?')

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { button, useApp } from './app'
+import { button, takesTaps, useApp } from './app'
 
 const app = useApp()
 const PERSON = '13800000001'
@@ -29,6 +29,7 @@ test('the home tab leads a member to sections, the companion app and new listing
 
   await entry('商品交易').tap()
   await page.getByText('请扫描二维码下载岚川大宗APP').waitFor()
+  await takesTaps(page)
   await page.touchscreen.tap(20, 780)
   await page.getByText('请扫描二维码下载岚川大宗APP').waitFor({ state: 'hidden' })
   await page.waitForURL(/mall-r386\/home/)

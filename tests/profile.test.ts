@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { button, openAbove, useApp } from './app'
+import { button, openAbove, takesTaps, useApp } from './app'
 
 const app = useApp()
 const MINE = 'pages/mall-r386/mine'
@@ -145,6 +145,7 @@ test('a sign-out leaves nothing of the member on the phone', async () => {
   const page = await app.open(`${MINE}/set`, MEMBER)
   await page.evaluate(() => localStorage.setItem('localAuthorCode', '"mobile-code"'))
   await button(page, '退出登录').tap()
+  await takesTaps(page)
   await page.mouse.click(10, 400)
   expect(await app.requests('MT1102')).toHaveLength(0)
   await button(page, '退出登录').tap()

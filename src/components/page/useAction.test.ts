@@ -3,7 +3,12 @@ import { expect, test, vi } from 'vitest'
 import { ref } from 'vue'
 import { useSubmit } from '@/components/form/useSubmit'
 import type { Check } from '@/components/form/checks'
-import { dialogState } from '@/host/dialogs'
+import { accepted } from '@/common/failures'
+import { pause } from '@/common/pause'
+import { abandonCommands } from '@/host/commands'
+import { dialogState, hideToast, showDialog } from '@/host/dialogs'
+import { ABORTED, HttpFailure } from '@/host/http'
+import { onPageReload } from '@/host/pageHooks'
 import { back, pushPage, stackDepth } from '@/host/pageStack'
 import { onPage } from './onPage.testing'
 import { useAction } from './useAction'
@@ -81,4 +86,69 @@ test('a form tells its first failure in the order of the checks, and is sent as 
   form.name = '王'
   await submit()
   expect(send).toHaveBeenCalledExactlyOnceWith({ name: '王', phone: ' 1' }, undefined)
+})
+
+const told = vi.fn()
+const restReply = (reply: unknown) => () => accepted(Promise.resolve(reply), 200, told)
+const rejection = (reason: unknown) => () => Promise.reject(reason)
+const PLAIN = '操作失败，请稍后再试'
+
+test.each([
+  // What the transport has told isn't told again.
+  ['a refusal', rejection('库存不足'), true, undefined],
+  ['no connection', rejection(new HttpFailure(ABORTED)), false, undefined],
+  ['an HTTP status', rejection('API[X]: 状态码异常！(502)'), false, PLAIN],
+  ['an unreadable reply', rejection(''), false, PLAIN],
+  ['a technical message', rejection('系统异常'), false, PLAIN],
+  ['a REST refusal', restReply({ code: 500, msg: '库存不足' }), true, '库存不足'],
+  ['an error page', restReply('<html>'), false, PLAIN],
+])(
+  'after %s, what the member reads and whether the outcome is known',
+  async (_, run, known, notice) => {
+    const read = () => dialogState.toast?.text ?? told.mock.lastCall?.[0]
+    const forget = () => (hideToast(), told.mockClear())
+    const failed = vi.fn()
+    pushPage('page')
+    const [plain, handled] = onPage(() => [useAction({ run }), useAction({ run, failed })])
+
+    forget()
+    await plain!()
+    expect(read()).toBe(notice)
+
+    forget()
+    await handled!()
+    expect(failed.mock.lastCall?.[0].known).toBe(known)
+    expect(read()).toBe(known ? notice : undefined)
+  },
+)
+
+test.each([
+  ['a success', () => settled(), 1],
+  ['an unknown outcome', () => settled().then(rejection('')), 1],
+  ['a refusal', () => settled().then(rejection('库存不足')), 0],
+])(
+  'whether the page below reloads after %s that the member has not waited for',
+  async (_, run, reloads) => {
+    const reload = vi.fn()
+    pushPage('page')
+    onPage(() => onPageReload(reload))
+    pushPage('page')
+    const saved = onPage(() => useAction({ run }))()
+    back()
+    await saved
+    expect(reload).toHaveBeenCalledTimes(reloads)
+  },
+)
+
+test.each([
+  ['a pause', () => pause(10)],
+  ['a dialog', () => showDialog({ content: '监测点未保存' })],
+])('an abandoned command takes no step after %s, whatever it catches', async (_, waitFor) => {
+  const nextStep = vi.fn()
+  void onPage(() => useAction({ run: () => waitFor().then(nextStep, nextStep) }))()
+  await Promise.resolve()
+  abandonCommands()
+  dialogState.dialogs[0]?.answer('dismiss')
+  await settled(20)
+  expect(nextStep).not.toHaveBeenCalled()
 })

@@ -96,7 +96,8 @@ export function useAction<Subject = void, Result = unknown>(
     } catch (reason) {
       return fail(reason, subject)
     }
-    if (options.reloadsBelow || !isOpen(page)) reloadBelow(page, options.pages)
+    const isLate = !isOpen(page) && !options.endsWithPage
+    if (options.reloadsBelow || isLate) reloadBelow(page, options.pages)
     if (options.toast) tell(options.toast)
     await options.after?.(result, subject)
     if (options.back === undefined) return

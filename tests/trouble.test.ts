@@ -1,0 +1,189 @@
+/** What becomes of a member's work when the sign-in, the connection or the member changes under it. */
+import type { Locator, Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { button, openAbove, takesTaps, useApp } from './app'
+
+const app = useApp()
+const MEMBER = '13800000004'
+const OTHER = '13800000001'
+const MINE = 'pages/mall-r386/mine'
+const ADD_OPERATOR = 'B2CV214006'
+
+/** Keeps the next request of a transaction from the server until the test lets it go on or fail. */
+async function holdBack(page: Page, code: string) {
+  let decide!: (fate: 'continue' | 'abort') => void
+  const fate = new Promise<'continue' | 'abort'>((resolve) => (decide = resolve))
+  const isAsked = (body: string | null) => Boolean(body?.includes(code))
+  await page.route('**/torvel-service/api', async (route) =>
+    route[isAsked(route.request().postData()) ? await fate : 'continue'](),
+  )
+  const sent = page.waitForRequest((request) => isAsked(request.postData()))
+  return {
+    sent,
+    /** Resolves once the page has got the answer or the failure. */
+    async release(how: 'continue' | 'abort' = 'continue') {
+      const request = await sent
+      decide(how)
+      await (await request.response())?.finished()
+      await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 200)))
+    },
+  }
+}
+
+async function fillOperator(page: Page) {
+  await button(page, '+新增').tap()
+  await page.getByLabel('经办人姓名').fill('林小溪')
+  await page.getByLabel('手机号').fill('13800000021')
+  await page.getByLabel('身份证号').fill('580102197608140013')
+}
+
+async function signIn(page: Page, phone: string) {
+  await page.getByPlaceholder('请输入手机号或登录账号').fill(phone)
+  await page.getByPlaceholder('请输入密码').fill('Sandbox2026')
+  await app.typeCaptcha(page)
+  await button(page, '登录').tap()
+}
+
+async function formAfterTheNight(): Promise<Page> {
+  const page = await app.open(`${MINE}/operator/operator-list`, MEMBER)
+  await page.getByText('还没有经办人').waitFor()
+  await fillOperator(page)
+  await app.post('/sandbox/expire', { phone: MEMBER })
+  await button(page, '提交').tap()
+  return page
+}
+
+const storedToken = (page: Page) => page.evaluate(() => localStorage.getItem('token'))
+
+test('who signs in again is back in their form and sends it', async () => {
+  const page = await formAfterTheNight()
+  await signIn(page, MEMBER)
+  await page.waitForURL(/add-operator/)
+  await button(page, '提交').tap()
+  await page.getByText('138****0021').waitFor()
+})
+
+test('anybody else who signs in there starts at the home tab, with no way to that form', async () => {
+  const page = await formAfterTheNight()
+  await signIn(page, OTHER)
+  await page.waitForURL(/mall-r386\/home/)
+  await page.goForward()
+  expect(await page.getByLabel('经办人姓名').count()).toBe(0)
+})
+
+test('a success that comes after the back key is shown in the list below', async () => {
+  const page = await app.open(`${MINE}/operator/operator-list`, MEMBER)
+  await fillOperator(page)
+  const saving = await holdBack(page, ADD_OPERATOR)
+  await button(page, '提交').tap()
+  await saving.sent
+  await page.goBack()
+  await page.getByText('还没有经办人').waitFor()
+  await saving.release()
+  await page.getByText('138****0021').waitFor()
+})
+
+test('the rest of a command is not sent for the member of another window', async () => {
+  const page = await app.open(`${MINE}/address/address`, MEMBER)
+  await page.getByText('暂无数据').waitFor()
+  await openAbove(page, `${MINE}/operator/operator-list`)
+  await fillOperator(page)
+  await app.next({ match: ADD_OPERATOR, reply: { result: 'GB2006', msg: '登录已过期' } })
+  const saving = await holdBack(page, ADD_OPERATOR)
+  await button(page, '提交').tap()
+  await saving.sent
+
+  const other = await page.context().newPage()
+  await other.goto(`${app.url}/#/pages/login`)
+  await signIn(other, OTHER)
+  await page.waitForURL(/mall-r386\/home/)
+  await page.getByText('加载中...').filter({ visible: true }).waitFor({ state: 'detached' })
+  await saving.release()
+  expect(await app.requests(ADD_OPERATOR)).toHaveLength(1)
+  expect(page.url()).toContain('home')
+})
+
+test('going back during a slow sign-in ends it', async () => {
+  const page = await app.open()
+  await openAbove(page, 'pages/login')
+  const signingIn = await holdBack(page, 'MT1100')
+  await signIn(page, MEMBER)
+  await signingIn.sent
+  await page.goBack()
+  await button(page, '我的').tap()
+  await signingIn.release()
+  expect(await storedToken(page)).toBeNull()
+  expect(page.url()).toContain('mall-r386/user')
+})
+
+test('a sign-out without a connection covers nothing, and reaches the server later', async () => {
+  const page = await app.open(`${MINE}/set`, MEMBER)
+  await expect.poll(() => app.requests('MT1120')).toHaveLength(1)
+  const token = JSON.parse((await storedToken(page))!)
+  await app.next({ match: 'MT1102', drop: true })
+  await button(page, '退出登录').tap()
+  await button(page, '确定').tap()
+  await button(page, '我的').tap()
+  await expect.poll(() => app.requests('MT1102')).toHaveLength(1)
+  await page.context().setOffline(true)
+  await page.context().setOffline(false)
+  await expect.poll(() => app.requests('MT1102')).toMatchObject([{ token }, { token }])
+  await expect.poll(() => page.evaluate(() => JSON.stringify(localStorage))).not.toContain(token)
+})
+
+test('only a refusal by the platform says that the member has been signed out', async () => {
+  const page = await app.open(`${MINE}/set`, MEMBER)
+  await expect.poll(() => app.requests('MT1120')).toHaveLength(1)
+  async function returnToApp(answer: object) {
+    await app.next({ match: 'MT1120', ...answer })
+    const check = await holdBack(page, 'MT1120')
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+    await check.release()
+  }
+  for (const answer of [
+    { status: 502 },
+    { status: 200 },
+    { reply: { result: '1', msg: '系统异常' } },
+  ]) {
+    await returnToApp(answer)
+    expect(await page.getByRole('alertdialog').count()).toBe(0)
+  }
+  await returnToApp({ reply: { result: '1', msg: '账号已停用' } })
+  await button(page, '确定').tap()
+  await page.getByText('您已经退出，请重新登录').waitFor()
+})
+
+test('who has left a page is not told of its reads', async () => {
+  const page = await app.open(`${MINE}/set`, MEMBER)
+  const reading = await holdBack(page, 'MT1002')
+  await openAbove(page, 'pages/user/reset-pwd')
+  await reading.sent
+  await page.goBack()
+  await button(page, '退出登录').waitFor()
+  await reading.release('abort')
+  expect(await page.getByRole('alertdialog').count()).toBe(0)
+})
+
+test('two quick taps open one question, and close one page', async () => {
+  const page = await app.open(`${MINE}/set`, MEMBER)
+  /** Both taps hit whatever is at the spot by then. */
+  async function tapTwice(target: Locator) {
+    await takesTaps(page)
+    await target.evaluate(async (element) => {
+      const { x, y, width, height } = element.getBoundingClientRect()
+      for (let tap = 0; tap < 2; tap++) {
+        const hit = document.elementFromPoint(x + width / 2, y + height / 2)
+        hit?.dispatchEvent(new MouseEvent('click', { bubbles: true }))
+        await new Promise((resolve) => setTimeout(resolve))
+      }
+    })
+    await takesTaps(page)
+  }
+  await tapTwice(button(page, '退出登录'))
+  await button(page, '取消').tap()
+
+  await openAbove(page, 'pages/user/reset-pwd')
+  await page.getByPlaceholder('请输入手机号').waitFor()
+  await tapTwice(button(page, '返回'))
+  await button(page, '退出登录').tap({ trial: true })
+})
