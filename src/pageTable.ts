@@ -569,12 +569,14 @@ export const tabs: TabRecord[] = [
     route: 'pages/mall-r386/move-service/service-list',
     icon: 'static/tabbar/tab2.png',
     selectedIcon: 'static/tabbar/tab2HL.png',
+    signInOver: 'pages/mall-r386/user',
   },
   {
     text: '金融服务',
     route: 'pages/mall-r386/forest-right-financial/apply-list',
     icon: 'static/tabbar/tab3.png',
     selectedIcon: 'static/tabbar/tab3HL.png',
+    signInOver: 'pages/mall-r386/user',
   },
   {
     text: '产业服务',

@@ -34,16 +34,17 @@ export function request(options: HttpRequest): Promise<HttpAnswer<string>> {
   return send(options, 'text')
 }
 
-/** Sends a file as multipart form data under the field name "file". */
+/** Sends a file as multipart form data under the field name `part`. */
 export function upload(
   url: string,
   file: File,
   fields: Record<string, string> = {},
   onProgress?: (part: number) => void,
+  part = 'file',
 ): Promise<HttpAnswer<string>> {
   const body = new FormData()
   for (const [name, value] of Object.entries(fields)) body.append(name, value)
-  body.append('file', file, file.name)
+  body.append(part, file, file.name)
   return send({ url, method: 'POST', body, onProgress }, 'text')
 }
 

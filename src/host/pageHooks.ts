@@ -42,6 +42,11 @@ export function onPageReload(run: () => unknown): void {
   takePart(usePage().reload, run)
 }
 
+/** Runs when a tab that has been visited before is chosen again, also while it is shown. */
+export function onTabChosen(run: () => unknown): void {
+  takePart(usePage().tabChosen, run)
+}
+
 /** Runs when another page covers this one. */
 export function onPageHide(run: () => unknown): void {
   const page = usePage()

@@ -35,6 +35,8 @@ export interface TabRecord {
   route: string
   icon: string
   selectedIcon: string
+  /** The tab over which a guest who asks for this one meets the sign-in page. */
+  signInOver?: string
 }
 
 /** What a page is opened with: the plain query, and `params` for a parameter record. */
@@ -48,6 +50,7 @@ export interface OpenPage {
   readonly member: string
   readonly show: Set<() => unknown>
   readonly reload: Set<() => unknown>
+  readonly tabChosen: Set<() => unknown>
   readonly pullDown: Set<() => unknown>
   readonly reachBottom: Set<() => unknown>
   readonly scroll: Set<(top: number) => unknown>
@@ -122,8 +125,16 @@ export function startPageStack(given: Setup): void {
 export function pushPage(address: string, options: LoadOptions = {}): void {
   const page = createPage(address, options)
   if (!page) return
-  if (isTab(page.record.route)) change([page])
-  else followOpened(show([...state.stack, page]))
+  if (isTab(page.record.route)) return chooseTab(page)
+  // Where a tab was asked for, this is the sign-in page in its place.
+  const signInOver = setup.tabs.find(({ route }) => route === plainRoute(address))?.signInOver
+  if (signInOver) switchTab(signInOver)
+  followOpened(show([...state.stack, page]))
+}
+
+function chooseTab(page: OpenPage): void {
+  change([page])
+  for (const run of page.tabChosen) run()
 }
 
 /** Opens a page in the place of the current one. */
@@ -213,6 +224,7 @@ function newPage(record: PageRecord, options: LoadOptions, key = newKey()): Open
     member: setup.member(),
     show: new Set(),
     reload: new Set(),
+    tabChosen: new Set(),
     pullDown: new Set(),
     reachBottom: new Set(),
     scroll: new Set(),

@@ -41,21 +41,26 @@ interface Reply {
   msg?: string
   /** Forest-right files. */
   fileId?: string | number
+  /** Pictures of financing projects. */
+  error?: number | string
+  url?: string
   data?: { file_name?: string; url?: string; values?: { path?: string }[] }
 }
 
 interface Shipment {
   url: string
   fields?: Record<string, string>
+  /** The name under which the service expects the file, unless it is "file". */
+  part?: string
   /** Finds in an answer what records keep; nothing in a refusal. */
   read: (reply: Reply, body: string) => string | false | undefined
   /** Stands before the words with which the service refuses a file. */
   lead?: string
 }
 
-function sender({ url, fields, read, lead = '' }: Shipment): FileService['send'] {
+function sender({ url, fields, part, read, lead = '' }: Shipment): FileService['send'] {
   return async (file, onProgress) => {
-    const { status, body } = await upload(url, file, fields, onProgress)
+    const { status, body } = await upload(url, file, fields, onProgress, part)
     const reply = replyOf(body)
     const kept = status === 200 && read(reply, body.trim())
     if (!kept) throw new Refusal(reply.msg ? lead + reply.msg : UPLOAD_FAILED)
@@ -155,6 +160,18 @@ export function financeFiles(path: string, attachFlag: string): FileService {
       read: (_, body) => /^[\w-]+$/.test(body) && body,
     }),
     addressOf: (kept) => `${roots.uploadURLRzdk}/np/attachdownload?attachId=${kept}`,
+  }
+}
+
+/** Pictures of financing projects, kept as their path on the finance file service's host. */
+export function projectPictures(): FileService {
+  return {
+    send: sender({
+      url: `${roots.uploadURLRzdk}/index/uploadOK`,
+      part: 'imgFile',
+      read: ({ error, url }) => same(error, 0) && url,
+    }),
+    addressOf: (kept) => roots.baseURLRzdk + kept,
   }
 }
 

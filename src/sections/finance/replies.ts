@@ -35,10 +35,11 @@ export async function financeAnswer<Reply = ServerRecord>(
   asked: Promise<Reply>,
   test: Code | ((reply: ServerRecord, body: unknown) => unknown),
   fallback = '',
+  tell?: (message: string) => unknown,
 ): Promise<Reply> {
   const passes = typeof test === 'function' ? test : ({ code }: ServerRecord) => same(code, test)
   const worded = asked.then((body) => ({ body, msg: serverWords(body) || fallback }))
-  return (await accepted(worded, ({ body }) => passes(Object(body), body))).body
+  return (await accepted(worded, ({ body }) => passes(Object(body), body), tell)).body
 }
 
 /** For operations without a mark of success: only a message that comes with none is a refusal. */
