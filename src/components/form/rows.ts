@@ -65,6 +65,10 @@ interface Boxes<Item, Form, Owner> extends AnyRow<Form, Owner> {
   fresh?: (owner: Form) => Item | undefined
   /** The caption of the button that adds one; otherwise "增加" and the title. */
   add?: string
+  /** The caption of the button that takes one away; otherwise "删除". */
+  remove?: string
+  /** Which records can be taken away, also where none can be added. */
+  removable?: Derived<boolean, Item, Form>
   /** With so few records none can be taken away. */
   min?: number
   /** With so many none can be added. */

@@ -101,6 +101,8 @@ export function hasEntries(holders: Holder[], kind: KindName): boolean {
 }
 
 export const isOtherPerson = ({ isRightPerson }: Holder) => same(isRightPerson, 0)
+export const hasIdentityCard = ({ idType }: Holder) => same(idType, 0)
+export const hasCreditCode = ({ idType }: Holder) => same(idType, 1)
 
 // ---------------------------------------------------------------- from and to the services
 

@@ -20,6 +20,22 @@ export interface StoredAttachment {
   attachName: string
 }
 
+/** A slot for one picture. */
+export interface PictureSlot {
+  flag: string
+  label: string
+  /** Of an identity card; without it the empty tile shows a sheet of paper. */
+  side?: 'front' | 'back'
+}
+
+/** The slots of an identity card. `name` gives the labels: "身份证" has "身份证正面" and "身份证反面". */
+export function cardSides(name: string, front: string, back: string): PictureSlot[] {
+  return [
+    { flag: front, label: `${name}正面`, side: 'front' },
+    { flag: back, label: `${name}反面`, side: 'back' },
+  ]
+}
+
 /** The list with which a reopened record begins. A file that is named twice counts once. */
 export function storedFiles(attachment?: (StoredAttachment | null)[] | null): Attachment[] {
   const files = new Map<string, Attachment>()
@@ -49,4 +65,13 @@ export function uploadIds(files: readonly Attachment[]): string[] {
 /** As `uploadIds`, for a service that keeps the stored files without being told. */
 export function newUploadIds(files: readonly Attachment[]): string[] {
   return uploadIds(files.filter(({ isStored }) => !isStored))
+}
+
+/** The name by which a check speaks of a slot, since all slots share one field. */
+export const slotName = (flag: string) => `file ${flag}`
+
+/** The test of a check: the owner has no file in this slot. */
+export function lacksFile(flag: string) {
+  const fails = ({ files }: { files: readonly Attachment[] }) => !fileOf(files, flag)
+  return Object.assign(fails, { field: slotName(flag) })
 }

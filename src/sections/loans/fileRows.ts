@@ -1,0 +1,23 @@
+/** The rows for pictures and documents in the tables of a loan form. */
+import AttachmentPictures from '@/sections/finance/attachments/AttachmentPictures.vue'
+import AttachmentRow from '@/sections/finance/attachments/AttachmentRow.vue'
+import type { PictureSlot } from '@/sections/finance/attachments/attachments'
+
+/** Rows whose files go to this path of the finance file service. */
+export function fileRows(path: string) {
+  return {
+    pictures: (pictures: PictureSlot[], tap: 'replace' | 'preview' = 'replace') => ({
+      field: 'files' as const,
+      control: AttachmentPictures,
+      props: { path, pictures, tap },
+      star: true,
+    }),
+    documents: (label: string, flag: string, hint?: string) => ({
+      label: `${label}：`,
+      field: 'files' as const,
+      control: AttachmentRow,
+      props: { path, flag, hint, openText: '预览' },
+      star: true,
+    }),
+  }
+}

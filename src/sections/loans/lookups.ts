@@ -1,0 +1,83 @@
+/** How the forms look certificates up: one by its number, or all those of the borrower. */
+import { same } from '@/common/codes'
+import { isReadable, Refusal } from '@/common/failures'
+import type { ServerRecord } from '@/common/records'
+import { showToast } from '@/host/dialogs'
+import { getStored } from '@/host/storage'
+import { loanKinds } from '@/sections/finance/loanKinds'
+import type { KindName } from '@/sections/finance/loanKinds'
+import { financeAnswer, hasInnerSuccess, listOf } from '@/sections/finance/replies'
+import { $mallR386 } from '@/services/market'
+import { $store } from '@/store'
+import { NUMBER_KEY } from './applicationNumber'
+import { foundHolder, isOtherPerson, parcelsFrom } from './collateralRecords'
+import type { Holder, Warrant } from './collateralRecords'
+
+export const NOTHING_FOUND = '未查询到相关林权权属信息。'
+
+export interface Lookup {
+  warrant: Warrant
+  holder: Holder
+  /** The borrower's document number. */
+  userCode: string
+  appId?: string
+}
+
+/** The holder's own rows are hidden, and empty, when the borrower is the holder. */
+const pledgorOf = ({ holder, userCode }: Lookup) =>
+  isOtherPerson(holder) ? holder.collateralUserIdentity : userCode
+
+/** What must be typed before a certificate can be looked up. */
+export function missingFor(lookup: Lookup, kind: KindName): string | undefined {
+  const { warrant, holder } = lookup
+  if (!warrant.warrantNo) return '请输入权证编号'
+  if (kind === 'pledge') return pledgorOf(lookup) ? undefined : '请输入权利人证件号'
+  if (!isOtherPerson(holder)) return undefined
+  if (!holder.collateralUserIdentity) return '请输入权利人证件号'
+  return holder.collateralUserName ? undefined : '请输入权利人姓名'
+}
+
+async function findForMortgage({ warrant, holder }: Lookup): Promise<ServerRecord | undefined> {
+  const reply = await $mallR386.queryCollateralNum({
+    collateralType: warrant.warrantName,
+    collateralId: warrant.warrantNo,
+    appId: getStored(NUMBER_KEY) ?? '',
+    obligeeIdentity: holder.collateralUserIdentity,
+    obligeeName: holder.collateralUserName,
+    modelCode: loanKinds.mortgage.modelCode,
+  })
+  if (hasInnerSuccess(Object(reply))) return reply.data.data
+  const words = String(reply?.data?.msg ?? '')
+  throw new Refusal(isReadable(words) ? words : '查询失败，请稍后再试', showToast)
+}
+
+async function findForPledge(lookup: Lookup): Promise<ServerRecord | undefined> {
+  const asked = $mallR386.queryWarrantNo({
+    collateralType: lookup.warrant.warrantName,
+    collateralId: lookup.warrant.warrantNo,
+    appId: lookup.appId,
+    obligeeIdentity: pledgorOf(lookup),
+    firmid: $store.userInfo.FIRMID,
+    modelCode: loanKinds.pledge.modelCode,
+  })
+  return (await financeAnswer(asked, 1)).data
+}
+
+/** Gives a certificate its area and its parcels; after a failure it has no parcels. */
+export async function lookUpWarrant(lookup: Lookup, kind: KindName): Promise<void> {
+  const { warrant } = lookup
+  warrant.mortgageList = []
+  const found = await (kind === 'pledge' ? findForPledge(lookup) : findForMortgage(lookup))
+  if (!found?.collateralModel) throw new Refusal(NOTHING_FOUND, showToast)
+  warrant.mortgageTotalArea = found.collateralModel.mortgageTotalArea ?? ''
+  warrant.mortgageList = parcelsFrom(found.placeModelList)
+}
+
+/** One holder for each certificate that the registry knows under the borrower's name. */
+export async function holdersNamed(name: string, kind: KindName): Promise<Holder[]> {
+  // The pledge service also finds certificates under codes of its own.
+  const isSuccess = ({ code, data }: ServerRecord) =>
+    same(code, 1) || (kind === 'pledge' && !same(code, 0) && listOf(data).length > 0)
+  const { data } = await financeAnswer($mallR386.queryCollateralInfoQz({ name }), isSuccess)
+  return listOf(data).map((item) => foundHolder(item, kind))
+}

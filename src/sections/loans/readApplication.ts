@@ -1,0 +1,28 @@
+import { isOutcomeKnown, Refusal, tellInDialog } from '@/common/failures'
+import type { ServerRecord } from '@/common/records'
+import { isOnTop } from '@/host/pageHooks'
+import { back } from '@/host/pageStack'
+import type { OpenPage } from '@/host/pageStack'
+import { financeAnswer, hasInnerSuccess } from '@/sections/finance/replies'
+import { $mallR386 } from '@/services/market'
+
+/**
+ * A stored application with the name of its bank. When the service refuses it, the member reads why
+ * and leaves the page; after any other failure they can ask again.
+ */
+export async function readApplication(loanId: string, page: OpenPage): Promise<ServerRecord> {
+  try {
+    const { data } = await financeAnswer(
+      $mallR386.querySubmitLoanDetail({ loanId }),
+      (reply) => hasInnerSuccess(reply) && reply.data.data?.loanApplication?.applicants,
+    )
+    return data.data
+  } catch (reason) {
+    if (!(reason instanceof Refusal && isOutcomeKnown(reason))) throw reason
+    throw new Refusal(reason.message, async (words) => {
+      if (!isOnTop(page)) return
+      await tellInDialog(words)
+      if (isOnTop(page)) back()
+    })
+  }
+}
