@@ -25,6 +25,8 @@ interface ImportMetaEnv {
   readonly VITE_PROVINCE_CODE?: string
   readonly VITE_PROVINCE_NAME?: string
   readonly VITE_EXCHANGE_NAME?: string
+  readonly VITE_EXCHANGE_SITE?: string
+  readonly VITE_EXCHANGE_PHONES?: string
   readonly VITE_SITE_ROOT?: string
   readonly VITE_FINANCE_ADMIN_ROOT?: string
   readonly VITE_FINANCE_FILE_ROOT?: string

@@ -11,12 +11,22 @@ export interface Sample {
   from?: { route: string; taps: string[] }
 }
 
+const sampleContract = { SETNO: 'HT72000106', TITLE: '桥头村大垄杉木林流转合同', TRADETYPE: '1' }
+
 /** By route, without "pages/mall-r386/". */
 export const samplePages: Record<string, Sample> = {
   // Account and profile
   'mine/operator/operator-list': { phone: '13800000002' },
 
   // Equity trading: deals
+  'equity-trading/gp-ware-detail': { params: { goodsId: '586002', shopId: '38500001' } },
+  'equity-trading/order-detail': { query: { orderId: '72000101', buyIndex: '0', burorsale: 'B' } },
+  'equity-trading/start-contract': { params: { orderId: '72000103' } },
+  'mine/contract/contract-confirm': { params: { contract: sampleContract } },
+  'mine/contract/contract-change': { params: { contract: sampleContract } },
+  'mine/contract/contract-sign': { params: { contract: { SETNO: 'HT72000107' } } },
+  'mine/contract/contract-preview': { params: { contract: sampleContract } },
+  'mine/bid-detail': { query: { keyId: '901' } },
 
   // Equity trading: listings and shops
 

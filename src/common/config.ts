@@ -105,9 +105,12 @@ export const province = Object.freeze({
   name: env.VITE_PROVINCE_NAME ?? '',
 })
 
-/** Who runs the finance service platform, as the undertakings name them. */
+/** Who runs the platform, as undertakings and rules notices name them. */
 export const exchange = Object.freeze({
   name: env.VITE_EXCHANGE_NAME ?? '',
+  /** Its web address and its support numbers, as they are to be read. */
+  site: env.VITE_EXCHANGE_SITE ?? '',
+  phones: env.VITE_EXCHANGE_PHONES ?? '',
   financePlatform: `${province.name}林业金融服务平台`,
 })
 

@@ -13,3 +13,5 @@ export const registerPhone = defineEvent<{ phone: string }>()
 export const changeRefreshList = defineEvent<boolean>()
 /** From an entrusted loan application to the agency's list of them. */
 export const changeRefresh = defineEvent<boolean>()
+/** From the pages of raw materials to the contract list: an order or a contract has changed. */
+export const needRefreshPage = defineEvent()
