@@ -30,7 +30,11 @@ test('a member adds, changes and deletes an operator', async () => {
   await page.getByRole('definition').getByText('桥头村林业专业合作社').waitFor()
 
   await page.getByRole('button', { name: '删除' }).tap()
-  await page.getByRole('button', { name: '确定' }).tap()
+  await page
+    .getByRole('alertdialog')
+    .filter({ hasText: '林小溪' })
+    .getByRole('button', { name: '删除' })
+    .tap()
   await page.getByText('还没有经办人').waitFor()
 })
 
@@ -63,7 +67,7 @@ test('a member keeps addresses, one of them the default', async () => {
   await cards.filter({ hasText: '林小溪' }).getByText('默认地址').waitFor()
   await cards.filter({ hasText: '周雨禾' }).getByRole('button', { name: '设为默认' }).waitFor()
   await cards.filter({ hasText: '周雨禾' }).getByRole('button', { name: '删除' }).tap()
-  await page.getByRole('button', { name: '确定' }).tap()
+  await page.getByRole('alertdialog').getByRole('button', { name: '删除' }).tap()
   await expect.poll(() => cards.count()).toBe(1)
 })
 

@@ -57,7 +57,7 @@ test('the back key closes a dialog before its page, and the page below is where 
 
 test('the back key never leaves the app while something lies over the lowest page', async () => {
   const page = await app.open('pages/nowhere', '13800000001')
-  await page.getByText('页面不存在').waitFor()
+  await page.waitForURL(/mall-r386\/home/)
   const invitation = page.getByText('请扫描二维码下载岚川大宗APP')
   for (let time = 0; time < 2; time++) {
     await page.getByRole('button', { name: '商品交易' }).tap()

@@ -1,23 +1,24 @@
 /** What becomes of a member's work when the sign-in, the connection or the member changes under it. */
-import type { Locator, Page } from 'playwright-core'
+import type { Locator, Page, Request } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { button, openAbove, takesTaps, useApp } from './app'
 
 const app = useApp()
 const MEMBER = '13800000004'
 const OTHER = '13800000001'
+const ORGANISATION = '13800000002'
 const MINE = 'pages/mall-r386/mine'
 const ADD_OPERATOR = 'B2CV214006'
 
-/** Keeps the next request of a transaction from the server until the test lets it go on or fail. */
-async function holdBack(page: Page, code: string) {
+/** Keeps the requests of a code or path from the server until the test lets them go on or fail. */
+async function holdBack(page: Page, match: string) {
   let decide!: (fate: 'continue' | 'abort') => void
   const fate = new Promise<'continue' | 'abort'>((resolve) => (decide = resolve))
-  const isAsked = (body: string | null) => Boolean(body?.includes(code))
-  await page.route('**/torvel-service/api', async (route) =>
-    route[isAsked(route.request().postData()) ? await fate : 'continue'](),
+  const isAsked = (request: Request) => `${request.url()} ${request.postData()}`.includes(match)
+  await page.route('**/platform/**', async (route) =>
+    route[isAsked(route.request()) ? await fate : 'continue'](),
   )
-  const sent = page.waitForRequest((request) => isAsked(request.postData()))
+  const sent = page.waitForRequest(isAsked)
   return {
     sent,
     /** Resolves once the page has got the answer or the failure. */
@@ -63,6 +64,18 @@ test('who signs in again is back in their form and sends it', async () => {
   await page.getByText('138****0021').waitFor()
 })
 
+test('what was typed into the profile outlasts the sign-in, though the page reads it again', async () => {
+  const page = await app.open(`${MINE}/my-info`, MEMBER)
+  await page.getByLabel('邮箱').fill('night@example.com')
+  await app.post('/sandbox/expire', { phone: MEMBER })
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await signIn(page, MEMBER)
+  await button(page, '提交').tap()
+  await expect
+    .poll(() => app.requests('MT111E'))
+    .toMatchObject([{ params: { EMAIL: 'night@example.com' } }])
+})
+
 test('anybody else who signs in there starts at the home tab, with no way to that form', async () => {
   const page = await formAfterTheNight()
   await signIn(page, OTHER)
@@ -83,25 +96,27 @@ test('a success that comes after the back key is shown in the list below', async
   await page.getByText('138****0021').waitFor()
 })
 
-test('the rest of a command is not sent for the member of another window', async () => {
-  const page = await app.open(`${MINE}/address/address`, MEMBER)
-  await page.getByText('暂无数据').waitFor()
-  await openAbove(page, `${MINE}/operator/operator-list`)
-  await fillOperator(page)
-  await app.next({ match: ADD_OPERATOR, reply: { result: 'GB2006', msg: '登录已过期' } })
-  const saving = await holdBack(page, ADD_OPERATOR)
-  await button(page, '提交').tap()
-  await saving.sent
+test.each(['continue', 'abort'] as const)(
+  'the rest of a command is not sent for the member of another window: %s',
+  async (fate) => {
+    const page = await app.open(`${MINE}/my-info`, ORGANISATION)
+    await button(page, '监测点类型 毛竹').waitFor()
+    const other = await page.context().newPage()
+    await other.goto(`${app.url}/#/pages/login`)
+    // The profile goes in three requests, and goes on where the first one fails.
+    const firstPart = await holdBack(page, 'addMonitorPointByWebSite')
+    await button(page, '提交').tap()
+    await firstPart.sent
 
-  const other = await page.context().newPage()
-  await other.goto(`${app.url}/#/pages/login`)
-  await signIn(other, OTHER)
-  await page.waitForURL(/mall-r386\/home/)
-  await page.getByText('加载中...').filter({ visible: true }).waitFor({ state: 'detached' })
-  await saving.release()
-  expect(await app.requests(ADD_OPERATOR)).toHaveLength(1)
-  expect(page.url()).toContain('home')
-})
+    await signIn(other, OTHER)
+    await page.waitForURL(/mall-r386\/home/)
+    await button(page, '我的').tap()
+    await page.getByText('林青山').filter({ visible: true }).waitFor()
+    await firstPart.release(fate)
+    expect(await page.getByRole('alertdialog').count()).toBe(0)
+    expect(await app.requests('MT111E')).toHaveLength(0)
+  },
+)
 
 test('going back during a slow sign-in ends it', async () => {
   const page = await app.open()

@@ -4,6 +4,7 @@
  */
 import { computed, shallowReactive } from 'vue'
 import { closeCovers } from './covers'
+import { addressOf, plainRoute, queryOf } from './pageAddress'
 import { followChanged, followOpened, startHistory } from './pageHistory'
 import type { PageDescription, Scene } from './pageHistory'
 
@@ -179,10 +180,6 @@ export function isTab(route: string): boolean {
   return setup.tabs.some((tab) => tab.route === plainRoute(route))
 }
 
-export function plainRoute(address: string): string {
-  return (address.split('?')[0] ?? '').replace(/^\/|\/$/g, '')
-}
-
 function recordOf(address: string): PageRecord {
   const record = records.get(plainRoute(address))
   if (!record) throw new Error(`No page record for ${address}`)
@@ -241,28 +238,6 @@ function newKey(): string {
   return `${Date.now().toString(36)}${Math.random().toString(36).slice(2, 8)}`
 }
 
-/** The plain query of an address, each value decoded once; a value that isn't encoded stays. */
-function queryOf(address: string): LoadOptions {
-  const mark = address.indexOf('?')
-  if (mark < 0) return {}
-  const options: LoadOptions = {}
-  for (const piece of address.slice(mark + 1).split('&')) {
-    if (!piece) continue
-    const equals = piece.indexOf('=')
-    const name = equals < 0 ? piece : piece.slice(0, equals)
-    options[decoded(name)] = equals < 0 ? '' : decoded(piece.slice(equals + 1))
-  }
-  return options
-}
-
-function decoded(text: string): string {
-  try {
-    return decodeURIComponent(text)
-  } catch {
-    return text
-  }
-}
-
 // ---------------------------------------------------------------- history
 
 /** Shows other pages in the place of some or all; what the history holds above them is left behind. */
@@ -277,7 +252,8 @@ function show(next: OpenPage[]): Scene {
   for (const page of next.slice(-2)) page.drawn = true
   next.forEach((page, index) => (page.below = next[index - 1]))
   state.stack = next
-  return { pages: next.map(describe), address: addressOf(next.at(-1)!) }
+  const pages = next.map(describe)
+  return { pages, address: addressOf(pages.at(-1)!) }
 }
 
 function describe(page: OpenPage): PageDescription {
@@ -304,15 +280,6 @@ function fromAddress(): PageDescription {
   const options = queryOf(address)
   if (!records.get(route)?.linkable) delete options.params
   return { key: newKey(), route, options }
-}
-
-/** A parameter record stays out of the address, since it can hold identity numbers. */
-function addressOf(page: OpenPage): string {
-  const query = Object.entries(page.options)
-    .filter(([name]) => name !== 'params')
-    .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(value)}`)
-    .join('&')
-  return `#/${page.record.route}${query && '?'}${query}`
 }
 
 // ---------------------------------------------------------------- tab bar

@@ -91,6 +91,8 @@ test('a form tells its first failure in the order of the checks, and is sent as 
 const told = vi.fn()
 const restReply = (reply: unknown) => () => accepted(Promise.resolve(reply), 200, told)
 const rejection = (reason: unknown) => () => Promise.reject(reason)
+const read = () => dialogState.toast?.text ?? told.mock.lastCall?.[0]
+const forget = () => (hideToast(), told.mockClear())
 const PLAIN = '操作失败，请稍后再试'
 
 test.each([
@@ -105,11 +107,9 @@ test.each([
 ])(
   'after %s, what the member reads and whether the outcome is known',
   async (_, run, known, notice) => {
-    const read = () => dialogState.toast?.text ?? told.mock.lastCall?.[0]
-    const forget = () => (hideToast(), told.mockClear())
     const failed = vi.fn()
     pushPage('page')
-    const [plain, handled] = onPage(() => [useAction({ run }), useAction({ run, failed })])
+    const [plain, handled] = onPage(() => [useAction({ run }), useAction<void>({ run, failed })])
 
     forget()
     await plain!()
