@@ -24,6 +24,7 @@ import { follows } from './follows.ts'
 import { industryRecords } from './industryRecords.ts'
 import { insurances } from './insurances.ts'
 import { investment } from './investment.ts'
+import { listingCertificates } from './listingCertificates.ts'
 import { listings } from './listings.ts'
 import { loanProducts } from './loanProducts.ts'
 import { loans } from './loans.ts'
@@ -71,6 +72,7 @@ export const subjects: Subject[] = [
   industryRecords,
   insurances,
   investment,
+  listingCertificates,
   listings,
   loanProducts,
   loans,

@@ -17,9 +17,14 @@ export interface AddressRow {
 
 const FAILED = '调用接口失败'
 
-/** The position of an area, named from the province down. */
+/** The places that fit the name of an area, named from the province down. */
+export async function matchesOf(keywordList: string): Promise<Match[]> {
+  return (await ask<Match[]>('geocode', { keywordList })) ?? []
+}
+
+/** The position of an area: that of its last match. */
 export async function getLngLatByAreaName(keywordList: string): Promise<Match> {
-  const match = (await ask<Match[]>('geocode', { keywordList }))?.at(-1)
+  const match = (await matchesOf(keywordList)).at(-1)
   if (!match) throw new Error(FAILED)
   return { lng: match.lng, lat: match.lat }
 }

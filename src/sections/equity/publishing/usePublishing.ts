@@ -1,0 +1,122 @@
+import { computed, reactive, shallowRef, watch } from 'vue'
+import { same } from '@/common/codes'
+import type { Code } from '@/common/codes'
+import { Refusal } from '@/common/failures'
+import type { Goods } from '@/common/goods'
+import { useDraft } from '@/components/form/useDraft'
+import { useLoad } from '@/components/page/useLoad'
+import { $mallR386 } from '@/services/market'
+import { storedAreas } from './record'
+import type { ListingForm } from './record'
+import { paramListOf } from './template'
+import type { ChoiceLists, ParamItem } from './template'
+import { startValues } from './values'
+
+export interface PublishingParams {
+  /** The listing to edit. */
+  goodsId?: Code
+  buyOrSale?: string
+  /** The category to begin with. */
+  shopId?: Code
+}
+
+interface Category {
+  GROUP_ID: Code
+  GROUP_NAME: string
+}
+
+interface PublishingForm extends ListingForm {
+  /** 1 chooses the kind of listing, 2 fills it in. */
+  step: number
+  /** The kind of listing that the values were made for. */
+  filledFor: string
+  agree: boolean
+}
+
+/** A form without its choices would lose the stored ones. */
+async function dataOf<Data>(asked: Promise<{ data?: Data }>): Promise<Data> {
+  const { data } = await asked
+  if (!data) throw new Refusal('发布所需的数据未能加载，请重试')
+  return data
+}
+
+async function queryDetail(goodsId: Code): Promise<Goods> {
+  const [listing] = await dataOf<Goods[]>($mallR386.goodListQuery({ goodsId }))
+  if (!listing) throw new Refusal('项目不存在或已删除')
+  return listing
+}
+
+/** What the publishing page holds: its form, and all that must be loaded to draw it. */
+export function usePublishing({ goodsId, buyOrSale = 'B', shopId }: PublishingParams) {
+  const form = reactive<PublishingForm>({
+    step: goodsId ? 2 : 1,
+    transType: '0',
+    buyOrSale,
+    lmId: '',
+    filledFor: '',
+    areas: [],
+    values: {},
+    agree: false,
+  })
+  const wareTypes = shallowRef<Category[]>([])
+  const lists = shallowRef<ChoiceLists>({ paramValues: {}, operatorList: [] })
+  const goodsDetail = shallowRef<Goods>()
+  const paramList = shallowRef<ParamItem[]>([])
+
+  const options = useLoad(async () => {
+    const categories = { HOEM: false, ISHAND: '1', LMTYPE: '1', TRADETYPE: '1' }
+    const [{ data: operatorList }, paramValues, { data: offered }, listing] = await Promise.all([
+      $mallR386.operatorList1Query(),
+      dataOf<ChoiceLists['paramValues']>($mallR386.queryWareParamsValues()),
+      $mallR386.queryShopBusnessCategory(categories),
+      goodsId ? queryDetail(goodsId) : undefined,
+    ])
+    lists.value = { paramValues, operatorList: operatorList ?? [] }
+    wareTypes.value = offered ?? []
+    goodsDetail.value = listing
+    if (listing) restore(listing)
+    else form.lmId = String((categoryWithId(shopId) ?? wareTypes.value[0])?.GROUP_ID ?? '')
+  })
+  const isReady = () => options.status.value === 'ready'
+  useDraft(form, { ready: isReady })
+
+  function restore(listing: Goods): void {
+    form.transType = String(listing.TRADEMODE)
+    form.buyOrSale = listing.BUYORSAL ?? buyOrSale
+    form.lmId = String(listing.LMID)
+    form.areas = storedAreas(listing)
+  }
+
+  function categoryWithId(id: unknown): Category | undefined {
+    return wareTypes.value.find(({ GROUP_ID }) => same(GROUP_ID, id))
+  }
+
+  /** A listing keeps its category, also one that is no longer offered. */
+  const categoryName = computed(
+    () => categoryWithId(form.lmId)?.GROUP_NAME ?? goodsDetail.value?.LMNAME ?? '',
+  )
+
+  const kind = () => [form.transType, form.buyOrSale, form.lmId].join()
+  let loadedFor = ''
+
+  const template = useLoad(async () => {
+    const asked = kind()
+    loadedFor = ''
+    paramList.value = []
+    const { data } = await $mallR386.queryWareParamList(form.lmId)
+    if (asked !== kind()) return
+    paramList.value = paramListOf(data, form, lists.value)
+    loadedFor = asked
+    if (form.filledFor === asked) return
+    form.values = startValues(paramList.value, goodsDetail.value, form.values)
+    form.filledFor = asked
+  })
+  watch(
+    () => isReady() && form.step === 2 && kind(),
+    (wanted) => wanted && wanted !== loadedFor && template.load(),
+  )
+
+  return { form, options, template, wareTypes, categoryName, lists, paramList }
+}
+
+export type Publishing = ReturnType<typeof usePublishing>

@@ -1,0 +1,54 @@
+import { ref } from 'vue'
+import type { Code } from '@/common/codes'
+import { tellInDialog } from '@/common/failures'
+import { money } from '@/common/money'
+import { $routerX } from '@/common/router'
+import { blank, failureOf } from '@/components/form/checks'
+import type { Check } from '@/components/form/checks'
+import { useSubmit } from '@/components/form/useSubmit'
+import type { Failure } from '@/components/page/useAction'
+import { isOnTop, usePage } from '@/host/pageHooks'
+import { acceptsBail } from '@/sections/equity/own/bail'
+import { EQUITY } from '@/sections/equity/routes'
+import { $mallR386 } from '@/services/market'
+import { publishChecks } from './checks'
+import { bailTrialOf, derivedValues, goodsRecord, operatorOf } from './record'
+import type { Publishing } from './usePublishing'
+
+/** Sending it again might make a second listing. */
+const UNKNOWN = '未能确认是否已提交成功，请先到“我的项目”中查看，避免重复发布。'
+
+/** 保存 keeps a listing as it is; 直接提交 checks it, and hands it to the review. */
+export function useSending({ form, paramList, lists, categoryName }: Publishing, goodsId?: Code) {
+  const page = usePage()
+  const agreed: Check<typeof form> = [blank('agree'), '请勾选同意条款']
+
+  const record = (state: '0' | '1') => ({
+    ...goodsRecord(form, paramList.value),
+    GOODS_ID: goodsId,
+    GOODS_STATE: state,
+    // Whether the bail has been accepted
+    earnetMoney: state,
+  })
+
+  const both = {
+    form,
+    lock: ref(false),
+    prepare() {
+      const operator = operatorOf(lists.value.operatorList, form.values)
+      Object.assign(form.values, derivedValues(form, categoryName.value, operator))
+    },
+    reloadsBelow: true,
+    after: () => isOnTop(page) && $routerX.redirectTo({ route: `${EQUITY}/add_ware_success` }),
+    failed: ({ known }: Failure) => known || tellInDialog(UNKNOWN),
+  }
+
+  const save = useSubmit({ ...both, checks: [agreed], send: () => $mallR386.goodEdit(record('0')) })
+  const publish = useSubmit({
+    ...both,
+    checks: [({ values }) => failureOf(values, publishChecks(paramList.value)), agreed],
+    before: () => acceptsBail(bailTrialOf(form), { title: '交纳保证金', inYuan: money.plain }),
+    send: () => $mallR386.addWare(record('1')),
+  })
+  return { save, publish }
+}
