@@ -59,9 +59,19 @@ const config = (mode: string): ViteUserConfig => ({
         extends: true,
         test: {
           name: 'journeys',
-          include: ['tests/**/*.test.ts'],
+          include: ['tests/*.test.ts'],
           maxWorkers: 4,
           testTimeout: 60_000,
+          hookTimeout: 60_000,
+        },
+      },
+      {
+        extends: true,
+        test: {
+          name: 'walks',
+          include: ['tests/walks/*.test.ts'],
+          maxConcurrency: 6,
+          testTimeout: 300_000,
           hookTimeout: 60_000,
         },
       },

@@ -22,7 +22,14 @@ if (!upToDate && !run('npm', 'ci', '--no-audit', '--no-fund')) process.exit(1)
 if (process.argv.includes('--browser') && !findChromium()) {
   const installed =
     run('apt-get', 'update') &&
-    run('apt-get', 'install', '-y', '--no-install-recommends', 'chromium', 'fonts-noto-cjk')
+    run(
+      'apt-get',
+      'install',
+      '-y',
+      '--no-install-recommends',
+      'chromium-headless-shell',
+      'fonts-noto-cjk',
+    )
   if (!installed || !findChromium()) {
     console.error(
       'The browser tests need Chromium and a Chinese font (on Debian: apt-get install chromium ' +

@@ -52,8 +52,11 @@ export async function openAbove(page: Page, route: string, record: object = {}):
   )
 }
 
-/** Starts the app for the tests of a file; each test finds the sandbox as it was seeded. */
-export function useApp() {
+/**
+ * Starts the app for the tests of a file; each test finds the sandbox as it was seeded. Tests that run
+ * `sideBySide` share it instead, and close their own phones.
+ */
+export function useApp({ sideBySide = false } = {}) {
   let url = ''
   let browser: Browser
   let site: Awaited<ReturnType<typeof startSite>>
@@ -66,8 +69,10 @@ export function useApp() {
     browser = await chromium.launch({ executablePath: findChromium() })
   })
   afterEach(async () => {
-    await Promise.all(browser.contexts().map((context) => context.close()))
-    await post('/sandbox/reset')
+    if (!sideBySide) {
+      await Promise.all(browser.contexts().map((context) => context.close()))
+      await post('/sandbox/reset')
+    }
     expect(refusedByPolicy.splice(0)).toEqual([])
   })
   afterAll(async () => {
