@@ -35,6 +35,20 @@ export const samplePages: Record<string, Sample> = {
   // Finance hall
 
   // Loan applications
+  'forest-right-financial/loan-apply': { query: { appid: '8100', loanState: '0' } },
+  'forest-right-financial/zy-loan-apply': {
+    phone: '13800000002',
+    query: { appid: '8200', loanState: '0' },
+  },
+  'forest-right-financial/xy-loan-apply': { query: { appid: '8105', loanState: '5' } },
+  'mine/entrust-manage': { phone: '13800000005' },
+  'forest-right-financial/loan-apply-detail': {
+    phone: '13800000005',
+    params: { appid: '8110', agencyId: '81100', status: 2 },
+  },
+  'forest-right-financial/unfreezing-auth-apply': {
+    params: { appId: '8117', type: '0', title: '抵押林木采伐' },
+  },
 
   // Insurance and claims
 

@@ -30,14 +30,20 @@ export const requestRows: ApplicantRow[] = [
   { ...typed('申请年限（年）', 'applicantYear', '申请年限'), control: 'number' },
 ]
 
-export function personRows({ name, uploadPath }: LoanKind): ApplicantRow[] {
+export function personRows(
+  { name, uploadPath }: LoanKind,
+  { picturesOnlyShown = false } = {},
+): ApplicantRow[] {
   const card = cardSides('借款方身份证', FLAG.borrowerFront, borrowerBackFlag(name))
   return [
     fixed('借款方名称', 'borrowerName'),
     fixed('联系电话', 'bContactPhone'),
     fixed('身份证号', 'bIdentity'),
     required('家庭住址', 'bAddress'),
-    fileRows(uploadPath).pictures(card, name === 'credit' ? 'replace' : 'preview'),
+    {
+      ...fileRows(uploadPath).pictures(card, name === 'credit' ? 'replace' : 'preview'),
+      locked: () => picturesOnlyShown,
+    },
   ]
 }
 

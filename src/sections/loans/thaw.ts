@@ -1,0 +1,102 @@
+/** The request that the bank release a right, such as felling, on some parcels of a granted loan. */
+import { same } from '@/common/codes'
+import type { Code } from '@/common/codes'
+import type { ServerRecord } from '@/common/records'
+import { eachOf, fieldIs, unset } from '@/components/form/checks'
+import type { Check } from '@/components/form/checks'
+import { repeated } from '@/components/form/rows'
+import type { Row } from '@/components/form/rows'
+import { amountText, MISSING } from '@/sections/finance/display'
+import { WARRANT_TYPES } from './collateralRecords'
+
+/** A parcel of the loan as the service gives it, with the area that the request concerns. */
+export type Ownership = ServerRecord & { loggingArea: string }
+
+export interface ThawForm {
+  /** The number of the loan's contract. */
+  dhNo: string
+  ownershipList: Ownership[]
+}
+
+/** This service has a shorter name for the third kind than the applications have. */
+const FOREST_KINDS = ['商品林', '公益林', '天然林']
+
+const RIGHTS = {
+  LD_SHIYONGQUAN: '林地使用权',
+  LM_SHIYONGQUAN: '林木使用权',
+  LM_SOUYOUQUAN: '林木所有权',
+}
+
+export function rightsText(parcel: ServerRecord): string {
+  const held = Object.entries(RIGHTS).filter(([flag]) => same(parcel[flag], 1))
+  return held.map(([, right]) => right).join('')
+}
+
+/** Year, month and day from the three fields that have them. */
+export function dayText(...[year, month, day]: (Code | undefined)[]): string {
+  return `${year ?? MISSING}年${month ?? MISSING}月${day ?? MISSING}日`
+}
+
+export function letterText(loan: ServerRecord, title: string): string {
+  const from = dayText(loan.beginYear, loan.beginMonth, loan.beginDay)
+  const until = dayText(loan.endYear, loan.endMonth, loan.endDay)
+  return (
+    `本人(本机构)${loan.userName ?? ''}在贵行办理了${amountText(loan.loanYear)}年期` +
+    `(借款期限${from} 至${until})林权质押贷款${amountText(loan.loanMoney)}万元， ` +
+    `根据经营需要，现向贵行申请${title}，请给予批准。`
+  )
+}
+
+export function borrowerRows(loan: () => ServerRecord): Row<ThawForm>[] {
+  return [
+    { label: '贷款合同编号：', field: 'dhNo', hint: '贷款合同编号', star: true },
+    { label: '联系方式：', text: () => loan().phone },
+    { label: '借款人姓名：', text: () => loan().userName },
+    { label: '统一社会信用代码：', text: () => loan().creditCode },
+    { label: '法定代表人：', text: () => loan().legalPersonName },
+    { label: '法人身份证号：', text: () => loan().legalPersonIdEntity },
+  ]
+}
+
+export const parcelBoxes = [
+  repeated<ThawForm, 'ownershipList'>('ownershipList', {
+    title: '序号',
+    removable: true,
+    summary: (parcel) => parcel.MORTGAGE_PLACE_NO,
+    rows: [
+      { label: '林权权利人', text: (parcel) => parcel.COLLATERAL_USER_NAME },
+      { label: '身份证号码/统一社会信用代码', text: (parcel) => parcel.ID_NUMBER },
+      { label: '权证类型', text: (parcel) => WARRANT_TYPES[parcel.WARRANT_NAME] },
+      { label: '林权权属证号', text: (parcel) => parcel.WARRANT_NO },
+      { label: '宗地(单元)号', text: (parcel) => parcel.MORTGAGE_PLACE_NO },
+      { label: '权属性质', text: rightsText },
+      { label: '林种', text: (parcel) => FOREST_KINDS[parcel.LZ] },
+      { label: '宗地面积(亩)', text: (parcel) => parcel.MORTGAGE_PLACE_AREA },
+      { label: '坐落', text: (parcel) => parcel.MORTGAGE_PLACE_VILLAGE },
+      {
+        label: '流转面积(亩)',
+        field: 'loggingArea',
+        control: 'number',
+        hint: '请输入流转面积',
+        star: true,
+      },
+    ],
+  }),
+]
+
+const isNoArea = (typed: unknown) => !(Number.isFinite(Number(typed)) && Number(typed) > 0)
+
+export const thawChecks: Check<ThawForm>[] = [
+  [unset('dhNo'), '贷款合同编号'],
+  eachOf('ownershipList', [[fieldIs('loggingArea', isNoArea), '请输入流转面积']]),
+]
+
+export function applyList({ ownershipList }: ThawForm): string {
+  return JSON.stringify(
+    ownershipList.map((parcel) => ({
+      loggingArea: parcel.loggingArea,
+      placeNo: parcel.MORTGAGE_PLACE_NO,
+      county: parcel.MORTGAGE_PLACE_COUNTY,
+    })),
+  )
+}
