@@ -79,7 +79,7 @@ test('an organisation completes its directory record and finds it again', async 
   await page.getByRole('checkbox', { name: '林下经济' }).tap()
   await page.getByRole('checkbox', { name: '龙头企业' }).tap()
   await page.getByLabel('上年度经营收入').fill('2000.5')
-  await page.getByRole('button', { name: '+新增' }).tap()
+  await page.getByRole('button', { name: '新增' }).tap()
   await page.getByLabel('姓名', { exact: true }).last().fill('何婉清')
   await page.getByRole('button', { name: '删除' }).first().tap()
   await page.getByRole('button', { name: '确认' }).tap()

@@ -95,7 +95,7 @@ test('the older form opens with the data, hands on what was typed and keeps the 
   await app.next({ match: 'MT1120', reply: refusal })
   await button(page, '编辑').tap()
   await button(page, '确定').tap()
-  expect(await page.getByLabel('姓名').count()).toBe(0)
+  expect(await page.getByRole('textbox').count()).toBe(0)
   expect(await button(page, '继续上传证件图片').count()).toBe(0)
 
   await page.goBack()

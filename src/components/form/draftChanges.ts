@@ -7,7 +7,7 @@ export type Change = [field: string, value?: unknown]
 
 /** Passwords, SMS codes, captchas and tokens, by the names that forms and servers give them. */
 const SECRET =
-  /passw|pwd|psw|captcha|token|(sms|msg|phone|verify|verification|valid|validate|check|auth|img|image)_?code/i
+  /passw|pwd|psw|captcha|token|(^v|sms|msg|phone|ver|verif\w*|valid\w*|check|auth|img|image)_?code/i
 
 function isData(value: unknown): value is Data {
   return value instanceof Object && Object.getPrototypeOf(value) === Object.prototype

@@ -36,9 +36,12 @@ export function onFlawWithin(record: object, run: () => void): void {
   watch(flaw, (found) => found?.records.includes(toRaw(record)) && run(), { immediate: true })
 }
 
-/** Whether a check has failed at this row, which is then brought into sight. */
+/**
+ * Whether a check has failed at this element, which is then brought into sight. Its field is that of
+ * the row of `FormRows` around it where `field` gives undefined, and none where it gives null.
+ */
 export function useFlaw(
-  field: () => string | undefined,
+  field: () => string | null | undefined,
   element: () => HTMLElement | null,
   record?: () => object,
 ) {
@@ -47,7 +50,8 @@ export function useFlaw(
 
   const ownFlaw = computed(() => {
     const found = flaw.value
-    if (found?.page !== page || found.field !== (field() ?? spot.field)) return undefined
+    const name = field() === undefined ? spot.field : field()
+    if (found?.page !== page || found.field !== name) return undefined
     const own = record?.() ?? spot.record
     return !own || toRaw(own) === found.records[0] ? found : undefined
   })

@@ -51,7 +51,7 @@ export interface FieldRowOf<Form, Owner = unknown> extends AnyRow<Form, Owner> {
   text?: (record: Form, place: Place<Owner>) => string | number | null | undefined
   /** In the place of a control: the slot of this name draws the value or, without a label, the row. */
   slot?: string
-  /** The slot of this name draws a button behind a text or a choice. */
+  /** The slot of this name goes into the control: a button behind its value, a note below pictures. */
   beside?: string
   /** Runs when the member has changed the field, not when the page has. */
   changed?: (record: Form, place: Place<Owner>) => unknown

@@ -62,7 +62,7 @@ function startDraft<Form extends object>(
   }
 
   function keep() {
-    if (!opened || !isOpen(page)) return
+    if (!opened || !ready() || !isOpen(page)) return
     const now = snapshot(form, without)
     const changes = JSON.stringify(now) === sent ? [] : changesBetween(opened, now)
     writeDraft(page, name, changes.length > 0 ? changes : undefined)

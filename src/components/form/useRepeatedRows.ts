@@ -3,9 +3,12 @@ import type { Ref } from 'vue'
 
 /**
  * Records that a form adds and takes away. Each has a key of its own, so that the fields of the
- * others keep what belongs to them when one goes. A record is changed in place.
+ * others keep what belongs to them when one goes. A record is changed in place. `fresh` may decline.
  */
-export function useRepeatedRows<Row extends object>(rows: Ref<Row[]>, fresh: () => Row) {
+export function useRepeatedRows<Row extends object>(
+  rows: Ref<Row[]>,
+  fresh: () => Row | undefined,
+) {
   const keys = new WeakMap<Row, number>()
   let lastKey = 0
 
@@ -16,9 +19,17 @@ export function useRepeatedRows<Row extends object>(rows: Ref<Row[]>, fresh: () 
     return key
   }
 
+  /** Gives the new record as the list holds it. */
+  function add(): Row | undefined {
+    const row = fresh()
+    if (!row) return undefined
+    rows.value = [...rows.value, row]
+    return rows.value.at(-1)
+  }
+
   return {
     keyOf,
-    add: () => void (rows.value = [...rows.value, fresh()]),
+    add,
     remove: (row: Row) =>
       void (rows.value = rows.value.filter((each) => keyOf(each) !== keyOf(row))),
   }

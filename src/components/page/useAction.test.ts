@@ -1,8 +1,6 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest'
 import { ref } from 'vue'
-import { useSubmit } from '@/components/form/useSubmit'
-import type { Check } from '@/components/form/checks'
 import { accepted } from '@/common/failures'
 import { pause } from '@/common/pause'
 import { abandonCommands } from '@/host/commands'
@@ -71,21 +69,6 @@ test('goes back from its own page only: at once, or when the member returns to i
   back()
   await left
   expect(stackDepth.value).toBe(1)
-})
-
-test('a form tells its first failure in the order of the checks, and is sent as typed', async () => {
-  const form = { name: '', phone: ' 1' }
-  const checks: Check<typeof form>[] = [
-    [({ phone }) => phone === '', '请输入手机号'],
-    [({ name }) => !name, '请输入姓名'],
-  ]
-  const send = vi.fn(() => settled())
-  const submit = onPage(() => useSubmit({ form, checks, send }))
-  await submit()
-  expect(dialogState.toast?.text).toBe('请输入姓名')
-  form.name = '王'
-  await submit()
-  expect(send).toHaveBeenCalledExactlyOnceWith({ name: '王', phone: ' 1' }, undefined)
 })
 
 const told = vi.fn()

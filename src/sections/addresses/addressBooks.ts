@@ -4,6 +4,7 @@ import { same } from '@/common/codes'
 import { isPhoneNumber } from '@/common/identity'
 import { transferList } from '@/common/records'
 import type { ServerRecord } from '@/common/records'
+import { unset } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
 import { getCityList } from '@/services/areas'
 import { $mallR386 } from '@/services/market'
@@ -131,11 +132,12 @@ function endsTooEarly(areaNames: string[]): boolean {
 }
 
 export const addressChecks: Check<Address>[] = [
-  [({ name }) => !name, '请填写收货人姓名!'],
-  [({ phone }) => !isPhoneNumber(phone), '请输入正确的手机号码!'],
+  [unset('name'), '请填写收货人姓名!'],
+  [({ phone }) => !isPhoneNumber(phone), '请输入正确的手机号码!', 'phone'],
   [
     ({ areaNames, areaIds }) => !areaNames[0] || areaIds.some(isUnset) || endsTooEarly(areaNames),
     '请选择所属地区!',
+    'areaNames',
   ],
-  [({ detail }) => !detail, '请填写详细地址信息!'],
+  [unset('detail'), '请填写详细地址信息!'],
 ]

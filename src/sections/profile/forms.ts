@@ -1,19 +1,15 @@
 /** The form of a person and that of an organisation: one page, two declarations. */
+import { same } from '@/common/codes'
+import { cardTypeList, getCardTypeName } from '@/common/identity'
 import type { Check } from '@/components/form/checks'
+import type { FieldRowOf } from '@/components/form/rows'
+import { $store } from '@/store'
 import { NAME_LENGTH, organisationChecks, personChecks } from './profile'
 import type { Profile } from './profile'
 
-interface Row {
-  key: Exclude<keyof Profile, 'pictures'>
-  label: string
-  placeholder: string
-  maxlength?: number
-  type?: 'tel' | 'email'
-}
+type Row = FieldRowOf<Profile>
 
 interface ProfileForm {
-  kind: string
-  /** In the order of the screen; the type of document is a choice, all else is typed. */
   rows: Row[]
   pictures: string
   checks: Check<Profile>[]
@@ -21,47 +17,55 @@ interface ProfileForm {
 
 const NUMBER_LENGTH = 18
 
-const email: Row = { key: 'email', label: '邮箱', placeholder: '请输入邮箱', type: 'email' }
+const starred = (rows: Row[]): Row[] => rows.map((row) => ({ ...row, star: true }))
+
+const memberNumber: Row = { label: '用户编号', text: () => $store.userInfo.userId }
+const email: Row = { label: '邮箱', field: 'email', control: 'email', hint: '请输入邮箱' }
+
+function documentType(label: string): Row {
+  return {
+    label,
+    field: 'cardtype',
+    hint: `请选择${label}`,
+    choices: () =>
+      cardTypeList
+        .filter(({ custType }) => same(custType, $store.userInfo.FIRMKIND))
+        .map(({ id, name }) => ({ value: id, label: name })),
+    props: ({ cardtype }) => ({ title: `选择${label}`, name: getCardTypeName(cardtype) }),
+  }
+}
 
 export const personForm: ProfileForm = {
-  kind: '个人',
-  rows: [
-    { key: 'firmname', label: '用户名称', placeholder: '请输入姓名', maxlength: NAME_LENGTH },
-    { key: 'cardtype', label: '证件类型', placeholder: '请选择证件类型' },
-    { key: 'cardid', label: '证件号码', placeholder: '请输入证件号码', maxlength: NUMBER_LENGTH },
-    { key: 'movetel', label: '手机', placeholder: '请输入手机号', maxlength: 24, type: 'tel' },
+  rows: starred([
+    memberNumber,
+    { label: '用户类型', text: () => '个人' },
+    { label: '用户名称', field: 'firmname', hint: '请输入姓名', maxlength: NAME_LENGTH },
+    documentType('证件类型'),
+    { label: '证件号码', field: 'cardid', hint: '请输入证件号码', maxlength: NUMBER_LENGTH },
+    { label: '手机', field: 'movetel', control: 'tel', hint: '请输入手机号', maxlength: 24 },
     email,
-    { key: 'address', label: '详细地址', placeholder: '请输入详细地址', maxlength: 100 },
-  ],
+    { label: '详细地址', field: 'address', hint: '请输入详细地址', maxlength: 100 },
+  ]),
   pictures: '证件照片',
   checks: personChecks,
 }
 
 export const organisationForm: ProfileForm = {
-  kind: '企业',
-  rows: [
-    { key: 'firmname', label: '企业名称', placeholder: '请输入企业名称', maxlength: NAME_LENGTH },
-    {
-      key: 'rightPerson',
-      label: '法定代表人',
-      placeholder: '请输入法定代表人',
-      maxlength: NAME_LENGTH,
-    },
-    { key: 'cardtype', label: '企业证件类型', placeholder: '请选择企业证件类型' },
-    {
-      key: 'cardid',
-      label: '企业证件号',
-      placeholder: '请输入企业证件号码',
-      maxlength: NUMBER_LENGTH,
-    },
+  rows: starred([
+    memberNumber,
+    { label: '用户类型', text: () => '企业' },
+    { label: '企业名称', field: 'firmname', hint: '请输入企业名称', maxlength: NAME_LENGTH },
+    { label: '法定代表人', field: 'rightPerson', hint: '请输入法定代表人', maxlength: NAME_LENGTH },
+    documentType('企业证件类型'),
+    { label: '企业证件号', field: 'cardid', hint: '请输入企业证件号码', maxlength: NUMBER_LENGTH },
     email,
     {
-      key: 'contactPerson',
       label: '联系人名称',
-      placeholder: '请输入联系人名称',
+      field: 'contactPerson',
+      hint: '请输入联系人名称',
       maxlength: NAME_LENGTH,
     },
-  ],
+  ]),
   pictures: '企业证件照片',
   checks: organisationChecks,
 }

@@ -7,6 +7,7 @@ import {
   isCreditCode,
   isIDCard,
 } from '@/common/identity'
+import { unset } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
 import type { AccountDetail, DocumentPicture, SystemParameters } from '@/services/account'
 
@@ -120,27 +121,29 @@ const numberFormats: Record<string, (number: string) => boolean> = {
 export const NAME_LENGTH = 100
 
 const nameCheck = (name: string): Check<Profile>[] => [
-  [({ firmname }) => !firmname, '请填写用户名称'],
-  [({ firmname }) => firmname.length > NAME_LENGTH, `${name}超过${NAME_LENGTH}个汉字`],
+  [unset('firmname'), '请填写用户名称'],
+  [({ firmname }) => firmname.length > NAME_LENGTH, `${name}超过${NAME_LENGTH}个汉字`, 'firmname'],
 ]
 
 const numberCheck: Check<Profile> = [
   ({ cardtype, cardid }) => numberFormats[cardtype]?.(cardid) === false,
   ({ cardtype }) => `${getCardTypeName(cardtype)}格式不正确!`,
+  'cardid',
 ]
 
-const emailCheck: Check<Profile> = [({ email }) => !email, '请填写邮箱']
+const emailCheck: Check<Profile> = [unset('email'), '请填写邮箱']
 
 const missingPicture = ({ pictures }: Profile) => pictures.find(({ link }) => !link)
 const pictureCheck: Check<Profile> = [
   missingPicture,
   (profile) => `请上传 ${missingPicture(profile)?.label}`,
+  'pictures',
 ]
 
 export const personChecks: Check<Profile>[] = [
   ...nameCheck('姓名'),
-  [({ cardtype }) => !cardtype, '请选择证件类型!'],
-  [({ cardid }) => !cardid, '请填写证件号!'],
+  [unset('cardtype'), '请选择证件类型!'],
+  [unset('cardid'), '请填写证件号!'],
   numberCheck,
   emailCheck,
   pictureCheck,
@@ -148,12 +151,12 @@ export const personChecks: Check<Profile>[] = [
 
 export const organisationChecks: Check<Profile>[] = [
   ...nameCheck('公司名称'),
-  [({ rightPerson }) => !rightPerson, '请填写法定代表人'],
-  [({ cardtype }) => !cardtype, '请选择企业证件类型!'],
-  [({ cardid }) => !cardid, '请填写企业证件号!'],
+  [unset('rightPerson'), '请填写法定代表人'],
+  [unset('cardtype'), '请选择企业证件类型!'],
+  [unset('cardid'), '请填写企业证件号!'],
   numberCheck,
   emailCheck,
-  [({ contactPerson }) => !contactPerson, '请填写联系人名称'],
+  [unset('contactPerson'), '请填写联系人名称'],
   pictureCheck,
 ]
 

@@ -1,0 +1,75 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { button, useApp } from './app'
+
+const app = useApp()
+const MINE = 'pages/mall-r386/mine'
+
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true })
+const drafts = (page: Page) =>
+  page.evaluate(() => Object.keys(sessionStorage).filter((key) => key.startsWith('draft:')))
+
+test('what is typed, chosen and added is back after a reload, over the stored record', async () => {
+  const page = await app.open(`${MINE}/complete-info`, '13800000001')
+  const name = await field(page, '用户名称').inputValue()
+  await field(page, '职称').fill('高级工程师')
+  await page.getByRole('button', { name: /^学历/ }).tap()
+  const education = page.getByRole('option').last()
+  const chosen = (await education.textContent())!.trim()
+  await education.tap()
+  await button(page, '新增').tap()
+  await page.getByPlaceholder('请输入单位/学校').last().fill('松源镇中心小学')
+
+  await page.reload()
+  await button(page, `学历 ${chosen}`).waitFor()
+  expect(await field(page, '用户名称').inputValue()).toBe(name)
+  await button(page, '确认').tap()
+  await page.getByText('提交成功').waitFor()
+  const sent = JSON.stringify(await app.get('/sandbox/requests'))
+  expect(sent).toMatch(/高级工程师.*松源镇中心小学/)
+  await page.reload()
+  await field(page, '职称').waitFor()
+  expect(await drafts(page)).toEqual([])
+})
+
+test('a form that was left with 返回 opens empty', async () => {
+  const page = await app.open(`${MINE}/operator/operator-list`, '13800000004')
+  await button(page, '+新增').tap()
+  await field(page, '经办人姓名:').fill('林小溪')
+  await page.reload()
+  expect(await field(page, '经办人姓名:').inputValue()).toBe('林小溪')
+  await button(page, '返回').tap()
+  await button(page, '+新增').tap()
+  expect(await field(page, '经办人姓名:').inputValue()).toBe('')
+  expect(await drafts(page)).toEqual([])
+})
+
+test('a registration keeps the phone over a reload, and no password or code', async () => {
+  const page = await app.open('pages/mall-r386/register')
+  await button(page, '我已阅读并同意').tap()
+  await page.getByPlaceholder('请输入手机号').fill('13900000031')
+  await page.locator('.sms-code-field input').fill('246810')
+  await page.getByPlaceholder('请输入密码').fill('Forest#2026')
+  await page.reload()
+  expect(await page.getByPlaceholder('请输入手机号').inputValue()).toBe('13900000031')
+  expect(await page.evaluate(() => JSON.stringify(sessionStorage))).not.toMatch(/246810|Forest/)
+})
+
+test('a failed check brings its row into sight, marked until it is mended', async () => {
+  const page = await app.open(`${MINE}/my-info`, '13800000002')
+  await page.setViewportSize({ width: 375, height: 480 })
+  const name = field(page, '企业名称')
+  await name.fill('')
+  await page
+    .getByText('企业证件照片')
+    .last()
+    .evaluate((heading) => heading.scrollIntoView())
+  const top = async () => (await name.boundingBox())!.y
+  expect(await top()).toBeLessThan(0)
+
+  await button(page, '提交').tap()
+  await page.locator('.field-row--flawed', { has: name }).waitFor()
+  await expect.poll(top).toBeGreaterThan(44)
+  await name.fill('青禾林业')
+  await page.locator('.field-row--flawed').waitFor({ state: 'detached' })
+})
