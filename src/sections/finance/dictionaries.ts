@@ -1,4 +1,5 @@
 /** The choices of the borrower's profile, which the loan forms show too. */
+import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
 
 export interface Choice {
@@ -15,8 +16,8 @@ export function byLabel(labels: string[]): Choice[] {
 }
 
 /** Choices that are stored as their position, a number. */
-export function byPosition(labels: string[]): Choice[] {
-  return labels.map((text, id) => ({ id, text }))
+export function byPosition(labels: string[], first = 0): Choice[] {
+  return labels.map((text, index) => ({ id: first + index, text }))
 }
 
 /** Choices that are stored as the id of a dictionary entry. */
@@ -26,22 +27,14 @@ function byId(ids: Record<string, string>): Choice[] {
 
 /** The label of what is stored; the empty text for no choice and for one that isn't offered. */
 export function labelOf(choices: Choice[], stored: unknown): string {
-  return choices.find(({ id }) => id !== '' && String(id) === String(stored))?.text ?? ''
+  return choices.find(({ id, text }) => text !== NO_CHOICE.text && same(id, stored))?.text ?? ''
 }
 
 export const GENDERS = byLabel(['男', '女'])
 export const OCCUPATIONS = byLabel(['务农', '务工', '事业', '企业', '公务员', '个体工商户'])
 export const RELATIONS = byLabel(['父子', '父女', '母子', '母女', '兄弟', '姊妹', '夫妻', '其他'])
-export const EDUCATION = byPosition([
-  NO_CHOICE.text,
-  '小学',
-  '初中',
-  '高中',
-  '大专',
-  '本科',
-  '硕士研究生',
-  '博士研究生',
-])
+/** Position 0 stands for none. */
+export const EDUCATION = byPosition(['小学', '初中', '高中', '大专', '本科', '硕士研究生', '博士研究生'], 1)
 
 export const HEALTH = byId({
   健康: '402840a16b97c4a5016b97dc32f30004',

@@ -21,14 +21,21 @@ export function useCountryRegions() {
 }
 
 /** The home province, which is the only one on offer, with one of its cities and counties. */
-export function useHomeRegions() {
-  return useRegionChain<Region>(3, async (above) => {
+export function useHomeRegions(): RegionChain {
+  const chain = useRegionChain<Region>(3, async (above) => {
     if (!above) return [{ code: province.code, value: province.name }]
     const reply = await (above.id === undefined
       ? $mallR386.queryRootRegionsList()
       : $mallR386.queryChildRegionsList(above.id))
     return listOf(reply?.data).map(({ id, code, name }) => ({ id, code, value: name }))
   })
+  // Choosing the one province again leaves city and county as they are.
+  return { ...chain, choose: async (level, area) => (level > 0 ? chain.choose(level, area) : undefined) }
 }
 
-export type RegionChain = ReturnType<typeof useHomeRegions>
+/** The names of the chosen areas as one text. */
+export function addressText({ levels }: RegionChain): string {
+  return levels.map(({ chosen }) => chosen?.value ?? '').join('')
+}
+
+export type RegionChain = ReturnType<typeof useCountryRegions>

@@ -61,3 +61,6 @@ export async function innerRecord(asked: Promise<ServerRecord>): Promise<ServerR
   const reply = await financeAnswer(asked, ({ code, data }) => same(code, 200) && data?.data)
   return reply.data.data
 }
+
+/** For a refusal that the member doesn't read: the list shows that it has failed. */
+export function silently(): void {}

@@ -1,0 +1,68 @@
+import type { ServerRecord } from '@/common/records'
+import type { Check } from '@/components/form/checks'
+import type { Field } from '@/components/form/records'
+import type { FieldRowOf, Row } from '@/components/form/rows'
+import { labelOf, NO_CHOICE } from '@/sections/finance/dictionaries'
+import type { Choice } from '@/sections/finance/dictionaries'
+
+/** The parts in which the service keeps a borrower's profile. Any of them may be missing. */
+export interface StoredProfile {
+  userBaseInfo?: ServerRecord | null
+  userDetail?: ServerRecord | null
+  userFamily?: ServerRecord[] | null
+  company?: ServerRecord | null
+  companyManager?: ServerRecord[] | null
+}
+
+/** All in which the profile of a person differs from that of an organisation. */
+export interface BorrowerKind<Form> {
+  /** The form of what is stored; of nothing, an empty one. */
+  formOf: (stored: StoredProfile) => Form
+  /** The rows of each card. The slot "region" draws city and county. */
+  cards: Row<Form>[][]
+  /** The step with which every save begins, before its checks. */
+  begin?: () => Promise<unknown>
+  /** The borrower as the loan's undertaking names them. */
+  signer: (form: Form) => { name?: string; userCode?: string }
+  /** The identity number that is saved in capitals. */
+  identityField: Field<Form>
+  checks: Check<Form>[]
+  save: (form: Form) => Promise<ServerRecord>
+  /** What the loan form begins with. */
+  handOver: (form: Form) => Record<string, unknown>
+  /** What the loan form gets as `id` when the profile was opened without one. */
+  fallbackId?: (form: Form) => unknown
+}
+
+/** How the service writes that a label hasn't been picked. */
+export function isUnpicked(label: unknown): boolean {
+  return ['', '0', '-1'].includes(String(label ?? ''))
+}
+
+/** A picker that stores the label, and so also shows one that isn't on offer any more. */
+export function labelPicker<Form>(field: Field<Form>, choices: Choice[]): FieldRowOf<Form> {
+  const props = (form: Form) => ({ name: isUnpicked(form[field]) ? '' : form[field] })
+  return { field, choices: [NO_CHOICE, ...choices], props }
+}
+
+/** A picker that stores an id or a position. `none` is what "请选择" stores. */
+export function codePicker<Form>(
+  field: Field<Form>,
+  choices: Choice[],
+  none = NO_CHOICE.id,
+): FieldRowOf<Form> {
+  const props = (form: Form) => ({ name: labelOf(choices, form[field]) })
+  return { field, choices: [{ ...NO_CHOICE, id: none }, ...choices], props }
+}
+
+/** The rows of a region and, below it, of the street. */
+export function addressRows<Form extends { areaCity?: string }>(
+  label: string,
+  street: Field<Form>,
+  isStreetRequired: boolean,
+): Row<Form>[] {
+  return [
+    { label, field: 'areaCity' as Field<Form>, star: true, slot: 'region', props: { stacked: true } },
+    { label: '详细地址：', field: street, star: isStreetRequired, hint: '请输入地方名' },
+  ]
+}

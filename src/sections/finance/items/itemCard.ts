@@ -1,0 +1,52 @@
+/** A record of the member as its card shows it, with what each button does. */
+import type { ServerRecord } from '@/common/records'
+import type { NavigationRequest } from '@/common/router'
+import type { Status } from '@/components/list/StatusTag.vue'
+import type { Fact } from '@/components/page/Facts.vue'
+import type { DialogOptions } from '@/host/dialogs'
+
+/** A withdrawal or a deletion. */
+export interface ItemCommand {
+  question: string | DialogOptions
+  run: () => Promise<unknown>
+  done: string
+  /** The list is read again so many ms after the success. */
+  reloadAfter: number
+}
+
+export type ItemButton = { text: string } & (
+  | { opens: NavigationRequest }
+  | { command: ItemCommand }
+  | { thaws: ServerRecord }
+)
+
+export interface ItemCard {
+  title: string
+  status?: Status
+  facts: Fact[]
+  buttons: ItemButton[]
+  /** What a tap beside the buttons opens. */
+  opens?: NavigationRequest
+}
+
+export const done = (text: string): Status => ({ text, look: 'done' })
+export const waiting = (text: string): Status => ({ text, look: 'waiting' })
+export const refused = (text: string): Status => ({ text, look: 'refused' })
+export const ended = (text: string): Status => ({ text, look: 'ended' })
+
+export const WITHDRAWAL_ASKED = waiting('申请撤销')
+
+/** States come as numbers from one service and as texts from the next. */
+export function isOneOf(state: unknown, states: number[]): boolean {
+  return states.map(String).includes(String(state))
+}
+
+/** Of the buttons in their order, those whose condition holds. */
+export function offered(...buttons: [isShown: boolean, button: ItemButton][]): ItemButton[] {
+  return buttons.filter(([isShown]) => isShown).map(([, button]) => button)
+}
+
+export function withdrawal(kind: string, run: ItemCommand['run'], reloadAfter = 0): ItemButton {
+  const command = { question: `确认撤销${kind}申请吗？`, run, done: '撤销成功', reloadAfter }
+  return { text: '撤销申请', command }
+}

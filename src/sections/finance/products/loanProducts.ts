@@ -1,0 +1,50 @@
+/** The loans that banks offer. */
+import { shallowRef } from 'vue'
+import type { ServerRecord } from '@/common/records'
+import { useLoad } from '@/components/page/useLoad'
+import { onPageLoad } from '@/host/pageHooks'
+import { byPosition } from '@/sections/finance/dictionaries'
+import { amountText, MISSING } from '@/sections/finance/display'
+import { innerRecord } from '@/sections/finance/replies'
+import { $mallR386 } from '@/services/market'
+import { roots } from '@/services/roots'
+
+export interface ProductRow {
+  PRODUCT_ID: string
+  PRODUCT_NAME?: string
+  BANK_ID?: string
+  MORTGAGE_RATE?: string
+  /** In 万元. */
+  LOAN_MONEY_MAX?: number
+  LOAN_LINE?: string
+  /** The label of its kind. */
+  DICT_ITEM_NAME?: string
+  /** Rich text. */
+  REPAYMENT?: string
+}
+
+export const AMOUNT_RANGES = byPosition(['1万以下', '1万~5万', '5万~10万', '10万~100万', '100万以上'], 1)
+
+export function bankPicture(bankId = ''): string {
+  return `${roots.uploadURLRzdk}/np/download?foreignId=${encodeURIComponent(bankId)}&attachFlag=0200`
+}
+
+export function amountRange(least: unknown, most: unknown): string {
+  const upTo = amountText(most, '万元')
+  return upTo === MISSING ? MISSING : `${least || 0}-${upTo}`
+}
+
+/** Reads a product when the page opens. */
+export function useLoanProduct(productId: string) {
+  const product = shallowRef<ServerRecord>({})
+  const { status, load } = useLoad(async () => {
+    if (productId) product.value = await innerRecord($mallR386.queryLoanDetail({ productId }))
+  })
+  onPageLoad(load)
+  return { product, status, load }
+}
+
+/** The service's texts name their pictures as they lie beside its own pages. */
+export function withServicePictures(html: string): string {
+  return html.replaceAll('src="../images/', `src="${roots.uploadURLRzdk}/images/`)
+}
