@@ -33,6 +33,15 @@ export const samplePages: Record<string, Sample> = {
   // Forest-right services
 
   // Finance hall
+  'forest-right-financial/finance-detail': { params: { id: '6043' } },
+  'forest-right-financial/financeApply': { query: { id: '6044' } },
+  'forest-right-financial/loan-detail': { query: { id: '7001' } },
+  'forest-right-financial/bank-detail': { query: { id: '7001', name: '抵押类' } },
+  'forest-right-financial/loan_introduce': { query: { id: '7004' } },
+  'forest-right-financial/information': { query: { id: '01-580102' } },
+  'forest-right-financial/companyInformation': { phone: '13800000002', query: { id: '01-580102' } },
+  'forest-right-financial/agentApply': { phone: '13800000005', params: { id: '5001' } },
+  'forest-right-financial/select-organization': { params: { id: '8108', bankName: '云岭银行' } },
 
   // Loan applications
   'forest-right-financial/loan-apply': { query: { appid: '8100', loanState: '0' } },

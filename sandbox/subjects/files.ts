@@ -3,6 +3,7 @@ import { randomUUID } from 'node:crypto'
 import { extname } from 'node:path/posix'
 import { Refusal, remembered } from '../frame.ts'
 import type { Answer, Params, Subject } from '../frame.ts'
+import { bankName } from './banks.ts'
 import { memberByNumber } from './members.ts'
 import { samplePicture } from './samplePictures.ts'
 
@@ -97,6 +98,7 @@ const administrationFiles: Record<string, Answer> = {
 }
 
 const FINANCE = '/platform/finance/lyjr'
+const BANK_LOGO = '0200'
 
 /** Attachments, which have a flag and belong to a record, are a subject of their own. */
 const financeFiles: Record<string, Answer> = {
@@ -104,7 +106,8 @@ const financeFiles: Record<string, Answer> = {
     error: '0',
     url: `/lyjr/np/attachdownload?attachId=${keep(imgFile)}`,
   }),
-  [`${FINANCE}/np/download`]: ({ foreignId }) => samplePicture(foreignId),
+  [`${FINANCE}/np/download`]: ({ foreignId, attachFlag }) =>
+    samplePicture(attachFlag === BANK_LOGO ? `logo-${bankName(foreignId) ?? '银行'}` : foreignId),
 }
 
 const FOREST = '/platform/forest/linquan'

@@ -1,6 +1,6 @@
 /**
  * Pictures for the sample records. A record names one in a folder SAMPLE, by the name of a file in
- * sandbox/pictures, the kind of a document, or "avatar-" with a name. Any other name gives a
+ * sandbox/pictures, the kind of a document, or "avatar-" or "logo-" with a name. Any other name gives a
  * landscape, always the same one.
  */
 import { readFileSync, readdirSync } from 'node:fs'
@@ -30,6 +30,7 @@ export function pictureAddress(name: string): string {
 export function samplePicture(file: string): Response {
   const name = file.replace(/\.\w+$/, '')
   if (name.startsWith('avatar-')) return drawn(96, 96, avatar(name.slice(7)))
+  if (name.startsWith('logo-')) return drawn(160, 120, logo(name.slice(5)))
   if (name === BANK_CARD) return drawn(320, 200, bankCard)
   const wanted = DOCUMENTS[name] ?? name
   const found = names.includes(wanted) ? wanted : landscapes[numberOf(name) % landscapes.length]
@@ -51,6 +52,16 @@ function avatar(name: string): string {
   const hue = 90 + (numberOf(name) % 120)
   return `<rect width="96" height="96" fill="hsl(${hue} 38% 46%)"/>
     <text x="48" y="64" font-size="44" fill="#fff">${name[0] ?? ''}</text>`
+}
+
+function logo(name: string): string {
+  const hue = numberOf(name) % 360
+  return `<rect width="160" height="120" fill="hsl(${hue} 45% 95%)"/>
+    <g fill="hsl(${hue} 50% 36%)">
+      <circle cx="80" cy="46" r="26"/>
+      <text x="80" y="56" font-size="28" fill="#fff">${name[0]}</text>
+      <text x="80" y="100" font-size="17">${name}</text>
+    </g>`
 }
 
 function numberOf(text: string): number {

@@ -6,6 +6,7 @@ import { reactive } from 'vue'
 import { $auth } from '@/common/auth'
 import { showToast } from '@/host/dialogs'
 import { pushPage, setTabBadge, topPage } from '@/host/pageStack'
+import { getOfSession, setOfSession } from '@/host/session'
 import { getStored, removeStored, setStored } from '@/host/storage'
 import { dropAllDrafts } from './drafts'
 import type { Member } from './member'
@@ -16,6 +17,27 @@ const RELOGIN_PAUSE = 3
 
 const emptyAgreement = () => ({ name: '', userCode: '', bankName: '' })
 const emptyProduct = () => ({ productId: '', bussinessId: '' })
+
+/** The running loan application outlasts a reload, as its open pages do, but not the session. */
+const LOAN_KEY = 'running-loan'
+
+interface RunningLoan {
+  applicant?: string
+  loanType?: string
+  agreeData?: ReturnType<typeof emptyAgreement>
+  infoParamsToLoanapply?: Data
+}
+
+function keptLoan(): RunningLoan {
+  const kept = getOfSession<RunningLoan>(LOAN_KEY)
+  return kept && kept.applicant === getStored<Member>('userInfo')?.FIRMID ? kept : {}
+}
+
+function keepLoan({ applicant, loanType, agreeData, infoParamsToLoanapply }: RunningLoan): void {
+  setOfSession(LOAN_KEY, { applicant, loanType, agreeData, infoParamsToLoanapply })
+}
+
+const loan = keptLoan()
 
 export const $store = reactive({
   token: getStored<string>('token') ?? '',
@@ -39,12 +61,12 @@ export const $store = reactive({
   /** The number of the member whose application it is, also while they sign in again. */
   applicant: getStored<Member>('userInfo')?.FIRMID,
   /** "1" mortgage, "0" pledge, "2" other. */
-  loanType: '1',
+  loanType: loan.loanType ?? '1',
   /** Borrower and bank as the loan agreement names them. */
-  agreeData: emptyAgreement(),
+  agreeData: loan.agreeData ?? emptyAgreement(),
   appIdObj: emptyProduct(),
   /** What the applicant's information pages hand to the loan forms. */
-  infoParamsToLoanapply: {} as Data,
+  infoParamsToLoanapply: loan.infoParamsToLoanapply ?? {},
 
   get hasLogin(): boolean {
     return this.token !== ''
@@ -111,6 +133,7 @@ export const $store = reactive({
     this.appIdObj = emptyProduct()
     this.infoParamsToLoanapply = {}
     this.mt1120resp = {}
+    setOfSession(LOAN_KEY, undefined)
     removeStored('APPIDOBJ')
     removeStored('applicants_APPID')
     dropAllDrafts()
@@ -134,6 +157,7 @@ export const $store = reactive({
 
   SET_LOANTYPE(loanType: string) {
     this.loanType = loanType
+    keepLoan(this)
   },
   SET_APPIDOBJ(product: { productId: string; bussinessId: string }) {
     this.appIdObj = product
@@ -143,8 +167,10 @@ export const $store = reactive({
     for (const key of ['name', 'userCode', 'bankName'] as const) {
       if (agreement[key]) this.agreeData[key] = agreement[key]
     }
+    keepLoan(this)
   },
   SET_INFOPARANMSTOLOAN(record: unknown) {
     if (record && typeof record === 'object') this.infoParamsToLoanapply = record as Data
+    keepLoan(this)
   },
 })

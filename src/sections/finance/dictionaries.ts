@@ -34,7 +34,10 @@ export const GENDERS = byLabel(['男', '女'])
 export const OCCUPATIONS = byLabel(['务农', '务工', '事业', '企业', '公务员', '个体工商户'])
 export const RELATIONS = byLabel(['父子', '父女', '母子', '母女', '兄弟', '姊妹', '夫妻', '其他'])
 /** Position 0 stands for none. */
-export const EDUCATION = byPosition(['小学', '初中', '高中', '大专', '本科', '硕士研究生', '博士研究生'], 1)
+export const EDUCATION = byPosition(
+  ['小学', '初中', '高中', '大专', '本科', '硕士研究生', '博士研究生'],
+  1,
+)
 
 export const HEALTH = byId({
   健康: '402840a16b97c4a5016b97dc32f30004',

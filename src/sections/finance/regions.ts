@@ -30,7 +30,10 @@ export function useHomeRegions(): RegionChain {
     return listOf(reply?.data).map(({ id, code, name }) => ({ id, code, value: name }))
   })
   // Choosing the one province again leaves city and county as they are.
-  return { ...chain, choose: async (level, area) => (level > 0 ? chain.choose(level, area) : undefined) }
+  return {
+    ...chain,
+    choose: async (level, area) => (level > 0 ? chain.choose(level, area) : undefined),
+  }
 }
 
 /** The names of the chosen areas as one text. */

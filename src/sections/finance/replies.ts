@@ -10,6 +10,9 @@ export const hasInnerSuccess = (reply: ServerRecord) =>
   same(reply.code, 200) && same(reply.data?.code, 1)
 export const isSuccessText = (_: ServerRecord, body: unknown) => body === 'success'
 
+/** An error page, or a record that was cut off. */
+const isMarkup = (body: string) => /^\s*[<[{]/.test(body)
+
 /** The longest body that is still a sentence for the member, and no error page. */
 const LONGEST_SENTENCE = 200
 
@@ -19,7 +22,7 @@ const LONGEST_SENTENCE = 200
  */
 export function serverWords(body: unknown): string {
   if (typeof body === 'string') {
-    return body.length > LONGEST_SENTENCE || /^\s*[<[{]/.test(body) ? '' : body.trim()
+    return body.length > LONGEST_SENTENCE || isMarkup(body) ? '' : body.trim()
   }
   const { code, data, errorMsg, msg } = Object(body)
   // What a wrapper says of its own success, "操作成功", explains no failure.
@@ -42,12 +45,15 @@ export async function financeAnswer<Reply = ServerRecord>(
   return (await accepted(worded, ({ body }) => passes(Object(body), body), tell)).body
 }
 
-/** For operations without a mark of success: only a message that comes with none is a refusal. */
+/** For operations without a mark of success: a message that comes with none is a refusal. */
 export function unlessRefused<Reply = ServerRecord>(asked: Promise<Reply>): Promise<Reply> {
-  return financeAnswer(
-    asked,
-    (reply) =>
-      !serverWords(reply) || same(reply.code, 1) || same(reply.code, 200) || hasNoErrorCode(reply),
+  return financeAnswer(asked, (reply, body) =>
+    typeof body === 'string'
+      ? !isMarkup(body)
+      : !serverWords(reply) ||
+        same(reply.code, 1) ||
+        same(reply.code, 200) ||
+        hasNoErrorCode(reply),
   )
 }
 

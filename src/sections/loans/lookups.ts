@@ -9,7 +9,7 @@ import type { KindName } from '@/sections/finance/loanKinds'
 import { financeAnswer, hasInnerSuccess, listOf } from '@/sections/finance/replies'
 import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
-import { NUMBER_KEY } from './applicationNumber'
+import { NUMBER_KEY } from '@/sections/finance/applicationNumber'
 import { foundHolder, isOtherPerson, parcelsFrom } from './collateralRecords'
 import type { Holder, Warrant } from './collateralRecords'
 

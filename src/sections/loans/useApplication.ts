@@ -10,7 +10,12 @@ import { $api } from '@/services/trading'
 import { $store } from '@/store'
 import { isOrganisation } from '@/store/member'
 import { borrowerOf, isOpenToChange, newApplication, storedApplication } from './application'
-import { createNumber, loadProduct, NUMBER_KEY, PRODUCT_KEY } from './applicationNumber'
+import {
+  createNumber,
+  loadProduct,
+  NUMBER_KEY,
+  PRODUCT_KEY,
+} from '@/sections/finance/applicationNumber'
 import { readApplication } from './readApplication'
 
 export function useApplication(kind: LoanKind) {

@@ -39,6 +39,9 @@ export function isUnpicked(label: unknown): boolean {
   return ['', '0', '-1'].includes(String(label ?? ''))
 }
 
+/** The first box of a family or of the managers stays, so that there is always one. */
+export const isNotFirst = (_: unknown, { index }: { index: number }) => index > 0
+
 /** A picker that stores the label, and so also shows one that isn't on offer any more. */
 export function labelPicker<Form>(field: Field<Form>, choices: Choice[]): FieldRowOf<Form> {
   const props = (form: Form) => ({ name: isUnpicked(form[field]) ? '' : form[field] })
@@ -62,7 +65,13 @@ export function addressRows<Form extends { areaCity?: string }>(
   isStreetRequired: boolean,
 ): Row<Form>[] {
   return [
-    { label, field: 'areaCity' as Field<Form>, star: true, slot: 'region', props: { stacked: true } },
+    {
+      label,
+      field: 'areaCity' as Field<Form>,
+      star: true,
+      slot: 'region',
+      props: { stacked: true },
+    },
     { label: '详细地址：', field: street, star: isStreetRequired, hint: '请输入地方名' },
   ]
 }

@@ -6,13 +6,14 @@ import { eachOf, fieldIs, unset } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
 import { repeated } from '@/components/form/rows'
 import type { Row } from '@/components/form/rows'
+import { getStored } from '@/host/storage'
+import { createNumber, PRODUCT_KEY } from '@/sections/finance/applicationNumber'
 import { BUSINESS_STATES, labelOf, ORGANISATION_TYPES } from '@/sections/finance/dictionaries'
 import { dayOf } from '@/sections/finance/display'
-import { financeAnswer, hasNoErrorCode, listOf } from '@/sections/finance/replies'
-import { getStored, setStored } from '@/host/storage'
+import { listOf } from '@/sections/finance/replies'
 import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
-import { addressRows, codePicker, isUnpicked, labelPicker } from './borrowerKind'
+import { addressRows, codePicker, isNotFirst, isUnpicked, labelPicker } from './borrowerKind'
 import type { BorrowerKind, StoredProfile } from './borrowerKind'
 
 interface Manager {
@@ -70,16 +71,39 @@ function formOf({ userBaseInfo, company, companyManager }: StoredProfile): Organ
 }
 
 function dayRow(hint: string, field: keyof Organisation): Row<Organisation> {
-  return { label: `${hint}：`, field, star: true, control: 'day', hint, props: { end: '2100-12-31' } }
+  return {
+    label: `${hint}：`,
+    field,
+    star: true,
+    control: 'day',
+    hint,
+    props: { end: '2100-12-31' },
+  }
 }
 
 const ownRows: Row<Organisation>[] = [
   { label: '企业名称：', field: 'organizationName', star: true, hint: '请输入机构名称' },
   { label: '机构类型：', star: true, ...codePicker('organizationType', ORGANISATION_TYPES) },
-  { label: '统一社会信用代码：', field: 'userSocialCreditCode', star: true, hint: '请输入统一社会信用代码' },
-  { label: '联系电话：', field: 'userMobilePhone', star: true, control: 'tel', hint: '请输入联系电话' },
+  {
+    label: '统一社会信用代码：',
+    field: 'userSocialCreditCode',
+    star: true,
+    hint: '请输入统一社会信用代码',
+  },
+  {
+    label: '联系电话：',
+    field: 'userMobilePhone',
+    star: true,
+    control: 'tel',
+    hint: '请输入联系电话',
+  },
   { label: '法人姓名：', field: 'representativeName', star: true, hint: '请输入法人姓名' },
-  { label: '法定代表人身份证号：', field: 'representativeIdentity', star: true, hint: '请输入法人身份证号' },
+  {
+    label: '法定代表人身份证号：',
+    field: 'representativeIdentity',
+    star: true,
+    hint: '请输入法人身份证号',
+  },
   { label: '经办人姓名：', field: 'userName', hint: '请输入经办人姓名' },
   { label: '经办人身份证号：', field: 'userIdentity', hint: '请输入经办人身份证号' },
   { label: '邮箱地址：', field: 'userRmail', star: true, control: 'email', hint: '请输入邮箱地址' },
@@ -97,7 +121,13 @@ const managerRows: Row<Manager>[] = [
   { label: '姓名：', field: 'memberName', star: true, hint: '请输入姓名' },
   { label: '身份证：', field: 'identity', star: true, hint: '请输入身份证' },
   { label: '职位：', field: 'post', star: true, hint: '请输入职务' },
-  { label: '年收入（万元）：', field: 'annualIncome', star: true, control: 'number', hint: '请输入年收入' },
+  {
+    label: '年收入（万元）：',
+    field: 'annualIncome',
+    star: true,
+    control: 'number',
+    hint: '请输入年收入',
+  },
 ]
 
 const checks: Check<Organisation>[] = [
@@ -125,20 +155,20 @@ const checks: Check<Organisation>[] = [
   ]),
 ]
 
-async function createLoanApplyId(): Promise<void> {
-  const product = getStored<object>('APPIDOBJ')
-  const asked = $mallR386.createLoanApplyId({ firmid: $store.userInfo.FIRMID, ...product })
-  const { data } = await financeAnswer(asked, hasNoErrorCode, '网络错误，请稍后再试')
-  setStored('applicants_APPID', data)
-}
-
 export const organisation: BorrowerKind<Organisation> = {
   formOf,
   cards: [
     ownRows,
-    [repeated('companyMembers', { title: '公司高管', rows: managerRows, fresh: newManager, min: 1 })],
+    [
+      repeated('companyMembers', {
+        title: '公司高管',
+        rows: managerRows,
+        fresh: newManager,
+        removable: isNotFirst,
+      }),
+    ],
   ],
-  begin: createLoanApplyId,
+  begin: () => createNumber({ firmid: $store.userInfo.FIRMID, ...getStored<object>(PRODUCT_KEY) }),
   signer: (form) => ({ name: form.organizationName, userCode: form.userSocialCreditCode }),
   identityField: 'representativeIdentity',
   checks,

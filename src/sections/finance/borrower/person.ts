@@ -12,7 +12,7 @@ import type { Choice } from '@/sections/finance/dictionaries'
 import { listOf } from '@/sections/finance/replies'
 import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
-import { addressRows, codePicker, isUnpicked, labelPicker } from './borrowerKind'
+import { addressRows, codePicker, isNotFirst, isUnpicked, labelPicker } from './borrowerKind'
 import type { BorrowerKind, StoredProfile } from './borrowerKind'
 
 interface Relative {
@@ -72,10 +72,12 @@ function relativeOf(row: ServerRecord): Relative {
 /** Older records hold the word itself where nothing was chosen. */
 const addressPart = (stored?: string) => (!stored || stored === 'undefined' ? '' : stored)
 
+/** The id, if the dictionary has such an entry. */
+const entry = (choices: Choice[], id: string) => (dictionaries.labelOf(choices, id) ? id : null)
+
 function formOf({ userBaseInfo, company, userDetail, userFamily }: StoredProfile): Person {
   const detail = userDetail ?? {}
   const all = { ...userBaseInfo, ...company, ...detail }
-  const entry = (choices: Choice[], id: string) => (dictionaries.labelOf(choices, id) ? id : null)
   const family = listOf(userFamily).map(relativeOf)
   return {
     fkUserId: userBaseInfo?.userId ?? '',
@@ -128,7 +130,13 @@ const relativeRows: Row<Relative>[] = [
   { label: '身份证号：', field: 'idCard', star: true, hint: '请输入身份证号' },
   { label: '单位/学校：', field: 'org', star: true, hint: '请输入单位/学校' },
   { label: '职务：', field: 'post', star: true, hint: '请输入职务' },
-  { label: '年收入（万元）：', field: 'annualIncome', star: true, control: 'number', hint: '请输入年收入' },
+  {
+    label: '年收入（万元）：',
+    field: 'annualIncome',
+    star: true,
+    control: 'number',
+    hint: '请输入年收入',
+  },
 ]
 
 const checks: Check<Person>[] = [
@@ -156,7 +164,14 @@ export const person: BorrowerKind<Person> = {
   formOf,
   cards: [
     ownRows,
-    [repeated('family', { title: '家庭成员', rows: relativeRows, fresh: newRelative, min: 1 })],
+    [
+      repeated('family', {
+        title: '家庭成员',
+        rows: relativeRows,
+        fresh: newRelative,
+        removable: isNotFirst,
+      }),
+    ],
   ],
   signer: ({ userName, userIdentity }) => ({ name: userName, userCode: userIdentity }),
   identityField: 'userIdentity',

@@ -69,7 +69,7 @@ function deleteButton(id: string): ItemButton {
 
 function cardOf(record: ServerRecord, status: Status | undefined, buttons: ItemButton[]): ItemCard {
   return {
-    title: `申请编号：${record.INSURANCENO ?? ''}`,
+    head: `申请编号：${record.INSURANCENO ?? ''}`,
     status,
     facts: [
       ['申请时间：', timeText(record.CREATETIME)],

@@ -21,7 +21,9 @@ export type ItemButton = { text: string } & (
 )
 
 export interface ItemCard {
-  title: string
+  /** Of a record that is known by its number alone. */
+  head?: string
+  title?: string
   status?: Status
   facts: Fact[]
   buttons: ItemButton[]

@@ -62,8 +62,18 @@ export const ITEM_TABS: ItemTab[] = [
     service: 'files',
     cardOf: loanCard,
   },
-  { text: '贴息申请', ask: $mallR386.queryDiscountList, service: 'administration', cardOf: subsidyCard },
-  { text: '投保申请', ask: inStates(INSURANCE_STATES), service: 'administration', cardOf: insuranceCard },
+  {
+    text: '贴息申请',
+    ask: $mallR386.queryDiscountList,
+    service: 'administration',
+    cardOf: subsidyCard,
+  },
+  {
+    text: '投保申请',
+    ask: inStates(INSURANCE_STATES),
+    service: 'administration',
+    cardOf: insuranceCard,
+  },
   { text: '理赔申请', ask: inStates(CLAIM_STATES), service: 'administration', cardOf: claimCard },
 ]
 

@@ -62,7 +62,10 @@ function pageOf({ APPID, BANKNAME, CATEGORYID, CURRENTSTATE }: ServerRecord): Na
 
 export function loanCard(loan: ServerRecord): ItemCard {
   const withdraw = () =>
-    financeAnswer($mallR386.cancelLoanApply({ appid: loan.APPID }), ({ data }) => data === 'success')
+    financeAnswer(
+      $mallR386.cancelLoanApply({ appid: loan.APPID }),
+      ({ data }) => data === 'success',
+    )
   return {
     title: loan.PRODUCT_NAME,
     status: same(loan.BANKAPPROVALSTATE, BANK_AWAITS_REPORT)

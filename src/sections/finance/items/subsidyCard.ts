@@ -57,7 +57,7 @@ export function subsidyCard(subsidy: ServerRecord): ItemCard {
   if (same(STATE, PAID_OUT)) facts.push(['实际贴息金额：', amountText(subsidy.WORKABLE_AMOUNT)])
 
   return {
-    title: `申请编号：${subsidy.DISCOUNTNO ?? ''}`,
+    head: `申请编号：${subsidy.DISCOUNTNO ?? ''}`,
     status: isWithdrawn ? WITHDRAWAL_ASKED : SUBSIDY_STATES[STATE],
     facts,
     buttons: offered(

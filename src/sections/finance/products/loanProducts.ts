@@ -23,7 +23,10 @@ export interface ProductRow {
   REPAYMENT?: string
 }
 
-export const AMOUNT_RANGES = byPosition(['1万以下', '1万~5万', '5万~10万', '10万~100万', '100万以上'], 1)
+export const AMOUNT_RANGES = byPosition(
+  ['1万以下', '1万~5万', '5万~10万', '10万~100万', '100万以上'],
+  1,
+)
 
 export function bankPicture(bankId = ''): string {
   return `${roots.uploadURLRzdk}/np/download?foreignId=${encodeURIComponent(bankId)}&attachFlag=0200`

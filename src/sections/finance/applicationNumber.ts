@@ -1,7 +1,7 @@
 /** The product that an application is for, and the number that the service gives out before it is filled in. */
 import type { ServerRecord } from '@/common/records'
 import { setStored } from '@/host/storage'
-import { financeAnswer, hasNoErrorCode } from '@/sections/finance/replies'
+import { financeAnswer, hasNoErrorCode } from './replies'
 import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
 
