@@ -90,6 +90,8 @@ test('an organisation completes its directory record and finds it again', async 
     idNumber: id,
     name: '云岭市翠禾林权服务有限公司',
     CONNPERSON: '陈立夏',
+    EMAIL: 'cuihe@example.com',
+    RIGHTPERSON: '何婉清',
   })
 
   await app.next({ match: 'queryForestryIndustryById', drop: true })
