@@ -123,6 +123,16 @@ export function derive<Value, Form, Owner>(
     : given
 }
 
+/** About how many rows a record takes, with the records within it. */
+export function rowCount(rows: readonly Row<ServerRecord>[], record: ServerRecord): number {
+  let count = rows.length
+  for (const row of rows) {
+    if (!('boxes' in row)) continue
+    for (const item of record[row.field] ?? []) count += 1 + rowCount(row.boxes.rows, item ?? {})
+  }
+  return count
+}
+
 export function isLocked<Form>(
   { locked: rule }: AnyRow<Form, unknown>,
   record: Form,
