@@ -83,7 +83,20 @@ const RIGHTS: Right[] = [
   ['梅口村毛竹林', '松源镇', '03', 'sell', '3', 64, 15, 7.04, 'bamboo-forest', LIN],
   ['上洋村杉木幼林', '松源镇', '01', 'sell', '7', 98, 30, 8.82, 'young-forest', LIN],
   ['半岭村松杉混交林', '竹口镇', '01', 'sell', '0', 145, 20, 17.4, 'mixed-forest', LVLING],
+
+  // Auctions that didn't run to their end
+  ['龙吟镇笋竹两用林', '龙吟镇', '03', 'auction', '6', 130, 15, 15.6, 'bamboo-forest', WANLING],
+  ['南坡县火烧迹地', '南坡县', '12', 'auction', '5', 310, 30, 9.3, 'young-forest', BEILU],
 ]
+
+/** What puts auctions into the states that their rows don't tell. */
+const auctionStates = (): Record<string, Params> => ({
+  云雾乡天然阔叶林: { BTIME: `${dateFromNow(6)} 09:00:00` },
+  望江街道近郊果园: { BTIME: `${dateFromNow(2)} 09:00:00` },
+  飞云瀑森林景区经营权: { JJSTATE: '3' },
+  龙吟镇笋竹两用林: { JJSTATE: '6' },
+  南坡县火烧迹地: { JJSTATE: '9' },
+})
 
 type RawMaterial = [
   name: string,
@@ -177,12 +190,14 @@ function rightOf(row: Right, index: number): Params {
     GOODS_ID: String(586_001 + index),
     TRADETYPE: '1',
     ...listing,
+    ...auctionStates()[name],
     GOODS_PIC: [picture, 'forest-road'].map(pictureNamed).join(','),
     /** What the operations centre of 云岭市 shows. */
     ISYYZX: !isEcoProduct(category) && listing.AREAID.startsWith('5801') ? '1' : '0',
     SAME_PRICE,
     GPBAILMONEY: SAME_PRICE / 10,
     RIGHT_AREA: area,
+    STOCKNUM: area,
     TURN_YEAR: years,
     PARCELNUMBER: `${listing.AREAID}JE${String(index + 1).padStart(5, '0')}`,
     CERTIFICATE_TYPE: '1',
