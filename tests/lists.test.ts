@@ -12,7 +12,7 @@ test('who comes back to a long list is where they were, and sees what has change
   }))
   async function serveBothPages() {
     for (const data of [operators.slice(0, 10), operators.slice(10)]) {
-      await app.next({ match: 'B2CV214005', reply: { result: '000000', data, count: 20 } })
+      await app.next({ match: 'B2CV214005', reply: { data: { data, count: 20 } } })
     }
   }
   await serveBothPages()
