@@ -43,8 +43,12 @@ export function fieldIs<Form, Name extends Field<Form>>(
   field: Name,
   fails: (value: Form[Name]) => unknown,
 ): Test<Form, unknown> {
-  const test = (form: Form) => fails(form[field])
-  testedFields.set(test, field)
+  return atRow(field, (form: Form) => fails(form[field]))
+}
+
+/** A test that speaks of the row with this name, which need not be a field of the form. */
+export function atRow<Fails extends object>(name: string, test: Fails): Fails {
+  testedFields.set(test, name)
   return test
 }
 

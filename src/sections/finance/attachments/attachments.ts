@@ -2,6 +2,7 @@
  * The files of a finance record. An owner, such as an applicant, a holder or the form itself, keeps
  * those of all its slots and pictures in one list; a slot shows the ones that bear its flag.
  */
+import { atRow } from '@/components/form/checks'
 
 export interface Attachment {
   id: string
@@ -72,6 +73,8 @@ export const slotName = (flag: string) => `file ${flag}`
 
 /** The test of a check: the owner has no file in this slot. */
 export function lacksFile(flag: string) {
-  const fails = ({ files }: { files: readonly Attachment[] }) => !fileOf(files, flag)
-  return Object.assign(fails, { field: slotName(flag) })
+  return atRow(
+    slotName(flag),
+    ({ files }: { files: readonly Attachment[] }) => !fileOf(files, flag),
+  )
 }
