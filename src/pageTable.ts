@@ -123,6 +123,7 @@ export const pages: PageRecord[] = [
     route: 'pages/mall-r386/equity-trading/gp-project-list',
     title: '挂牌项目',
     auth: false,
+    linkable: true,
     pullDown: true,
     reachBottom: 20,
   },

@@ -13,6 +13,8 @@ export interface Sample {
 
 const sampleContract = { SETNO: 'HT72000106', TITLE: '桥头村大垄杉木林流转合同', TRADETYPE: '1' }
 
+const sampleShop = { SHOPID: '38600005', SHOPNAME: '云岭市翠禾林权服务有限公司', FOLLOWNUM: 36 }
+
 /** By route, without "pages/mall-r386/". */
 export const samplePages: Record<string, Sample> = {
   // Account and profile
@@ -29,6 +31,11 @@ export const samplePages: Record<string, Sample> = {
   'mine/bid-detail': { query: { keyId: '901' } },
 
   // Equity trading: listings and shops
+  'equity-trading/add_ware': { params: { goodsId: '586041', buyOrSale: 'S' } },
+  'equity-trading/service-agency-detail': { params: { service: sampleShop } },
+  'equity-trading/reservation-service': { params: { service: sampleShop } },
+  'mine/shop-manage/shop-setting': { phone: '13800000005' },
+  'mine/shop-manage/shop-booking-manage': { phone: '13800000005' },
 
   // Forest-right services
 

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { centreCard, ecoProductCard, forestRightCard, rawMaterialCard } from './cards'
-import type { OperatingCentre, RawMaterial } from './cards'
+import type { OperatingCentre } from './cards'
+import type { RawMaterial } from '@/services/market/rawMaterialPlaces'
 import { publishedProjects } from './grids'
 
 const wetland = {

@@ -5,6 +5,7 @@ import * as goodsRules from '@/common/goods'
 import type { Goods } from '@/common/goods'
 import { money } from '@/common/money'
 import type { Card } from '@/components/list/card'
+import type { RawMaterial } from '@/services/market/rawMaterialPlaces'
 
 /** Listings of eco products. */
 export function ecoProductCard(goods: Goods): Card {
@@ -37,9 +38,6 @@ function tradeModeBadge(goods: Goods, fixedPriceColor: 'red' | 'yellow'): Card['
   const color = goodsRules.isFixedPrice(goods) ? fixedPriceColor : 'green'
   return [goodsRules.getTradeModeDesc(goods), color]
 }
-
-/** The place that a raw material lies at is asked for on its own and arrives later. */
-export type RawMaterial = Goods & { address_v?: string }
 
 export function rawMaterialCard(goods: RawMaterial): Card {
   const { GOODS_ID: goodsId, SHOPID: shopId, SAME_PRICE, PRICEUNIT = '' } = goods

@@ -1,15 +1,15 @@
 /** The category grids of the home tab and of the showcase. */
-import { reactive } from 'vue'
 import { same } from '@/common/codes'
-import { accepted, endFailure } from '@/common/failures'
+import { accepted } from '@/common/failures'
 import { readGoodsPage } from '@/common/goods'
 import type { Goods } from '@/common/goods'
 import { investment } from '@/services/market/investment'
 import { listings } from '@/services/market/listings'
-import { shops } from '@/services/market/shops'
+import { withPlaces } from '@/services/market/rawMaterialPlaces'
+import type { RawMaterial } from '@/services/market/rawMaterialPlaces'
 import { showcase } from '@/services/market/showcase'
 import * as cards from './cards'
-import type { OperatingCentre, Project, RawMaterial } from './cards'
+import type { OperatingCentre, Project } from './cards'
 import type { Category, GridPlan } from './useCategoryGrid'
 
 const SHOWN = 6
@@ -82,25 +82,12 @@ export const rawMaterials: GridPlan<RawMaterial> = {
     })
     const page = readGoodsPage(reply)
     if (!page) return undefined
-    const rows: RawMaterial[] = reactive(page.data ?? [])
-    for (const row of rows) void findPlace(row).catch(endFailure)
-    return rows
+    return withPlaces(page.data ?? [])
   },
   card: cards.rawMaterialCard,
   cardHeight: 174,
   hiddenWhenEmpty: true,
   reloads: true,
-}
-
-/** Fills in the province and the city that a raw material lies in. */
-async function findPlace(goods: RawMaterial) {
-  const area = goods.GOODS_PARA?.GOODSADDR
-  if (!area) return
-  const { data = [] } = await shops.areaListQuery({ AREA_ID: area })
-  goods.address_v = data
-    .slice(0, 2)
-    .map(({ AREANAME = '' }) => AREANAME)
-    .join('')
 }
 
 export const investmentProjects: GridPlan<Project> = {

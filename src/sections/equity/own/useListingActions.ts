@@ -5,8 +5,8 @@ import { $routerX } from '@/common/router'
 import { deleteQuestion } from '@/common/showModal'
 import type { RowButton } from '@/components/list/RowCard.vue'
 import { useAction } from '@/components/page/useAction'
-import type { Failure } from '@/components/page/useAction'
 import { showToast } from '@/host/dialogs'
+import { readAgainIfUnknown } from '@/sections/equity/outcomes'
 import { EQUITY } from '@/sections/equity/routes'
 import { $mallR386 } from '@/services/market'
 import { acceptsBail } from './bail'
@@ -41,11 +41,7 @@ export function useListingActions({ reload, wait = 0, without = [] }: Options) {
   const lock = ref(false)
   const after = () => pause(wait).then(reload)
 
-  async function failed({ known }: Failure) {
-    if (known) return
-    showToast('未能确认操作结果，请查看项目状态', { duration: 2000 })
-    await reload()
-  }
+  const failed = readAgainIfUnknown(reload)
 
   const shelfAction = (text: string) =>
     useAction({
