@@ -3,6 +3,7 @@
  * only within the tap: await nothing between the tap and a `choose…`.
  */
 import { coverPages } from './covers'
+import { nameLibraryParts } from './focus'
 
 const LONGEST_SIDE = 1920
 const QUALITY = 0.8
@@ -101,6 +102,7 @@ export async function previewImage(urls: string[], current = urls[0]): Promise<v
     onClose: () => uncover(),
   })
   const uncover = coverPages(() => preview?.close())
+  setTimeout(nameLibraryParts)
 }
 
 /** Kinds that a browser shows without running anything in them. */

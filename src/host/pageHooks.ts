@@ -1,8 +1,8 @@
 /** The hooks by which a component takes part in the life of the page that it stands on. */
-import { inject, onBeforeMount, onMounted, onUnmounted, watch } from 'vue'
+import { inject, nextTick, onBeforeMount, onMounted, onUnmounted, watch } from 'vue'
 import type { InjectionKey, Ref } from 'vue'
 import { coverPages } from './covers'
-import { rememberFocus } from './focus'
+import { nameLibraryParts, rememberFocus } from './focus'
 import { isOpen as isStillOpen, topPage } from './pageStack'
 import type { LoadOptions, OpenPage } from './pageStack'
 
@@ -87,6 +87,7 @@ export function useOverlay(isOpen: Ref<boolean>): void {
     uncover?.()
     uncover = undefined
     if (!open) return
+    void nextTick(nameLibraryParts)
     const returnFocus = rememberFocus()
     const release = coverPages(() => (isOpen.value = false))
     uncover = () => {
