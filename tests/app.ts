@@ -30,6 +30,15 @@ export function takesTaps(page: Page): Promise<void> {
   return page.locator('.tap-shield').waitFor({ state: 'detached' })
 }
 
+export async function pullDown(page: Page) {
+  const phone = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
+    phone.send('Input.dispatchTouchEvent', { type, touchPoints: y ? [{ x: 180, y }] : [] })
+  await touch('touchStart', 200)
+  for (const y of [260, 330, 400]) await touch('touchMove', y)
+  await touch('touchEnd')
+}
+
 /** A page as the app notes it in the browser's history. A link can't bring a parameter record. */
 function described(address: string, record: object) {
   const [route, query] = address.split('?')

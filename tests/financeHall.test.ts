@@ -1,6 +1,6 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { button, openAbove, useApp } from './app'
+import { button, openAbove, pullDown, takesTaps, useApp } from './app'
 import { card, chooseTab, confirm, tapOnCard } from './deals'
 
 const app = useApp()
@@ -37,6 +37,31 @@ test('a guest who taps the finance tab signs in over the personal centre', async
   await page.goBack()
   await page.waitForURL(/mall-r386\/user$/)
   expect(await app.requests('financingProjectPage')).toEqual([])
+})
+
+test('the public list ends with its last page; the products keep only their bank after a pull', async () => {
+  const page = await app.open(`${FINANCE}/apply-list-more`, '13800000001')
+  for (const rows of [20, 40]) {
+    await expect.poll(() => page.getByRole('article').count()).toBe(rows)
+    await page
+      .getByRole('main')
+      .evaluate((main) => main.scrollTo({ top: main.scrollHeight, behavior: 'smooth' }))
+  }
+  await reads(page, '没有更多了')
+  const asked = await app.requests('financingProjectPage')
+  expect(asked.map(({ params }) => params.pageNo)).toEqual(['1', '2', '3'])
+
+  await openAbove(page, `${FINANCE}/loan-list`)
+  await pick(page, '贷款银行', '云岭银行')
+  await pick(page, '贷款额度', '1万以下')
+  await reads(page, '暂无数据')
+  await takesTaps(page)
+  await pullDown(page)
+  await button(page, '油茶产业贷').waitFor()
+  expect(await lastSent('getProductListForPage.action')).toMatchObject({
+    bankId: '02',
+    loanAmount: '',
+  })
 })
 
 test('a person gets from the tab to the form of their product, also across a reload', async () => {

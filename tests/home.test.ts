@@ -1,18 +1,8 @@
-import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { button, takesTaps, useApp } from './app'
+import { button, pullDown, takesTaps, useApp } from './app'
 
 const app = useApp()
 const PERSON = '13800000001'
-
-async function pullDown(page: Page) {
-  const phone = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
-    phone.send('Input.dispatchTouchEvent', { type, touchPoints: y ? [{ x: 180, y }] : [] })
-  await touch('touchStart', 200)
-  for (const y of [260, 330, 400]) await touch('touchMove', y)
-  await touch('touchEnd')
-}
 
 test('the home tab leads a member to sections, the companion app and new listings', async () => {
   const page = await app.open('', PERSON)
