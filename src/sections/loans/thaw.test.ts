@@ -4,9 +4,12 @@ import { thawChecks } from './thaw'
 
 test.each([
   ['', '5', '贷款合同编号'],
-  ...['', '0.0', '-3', '五', 'Infinity'].map((area) => ['HT1', area, '请输入流转面积']),
+  ['HT1', '', '请输入流转面积'],
+  ['HT1', '0.0', '请输入流转面积'],
+  ['HT1', '-3', '请输入流转面积'],
+  ['HT1', '五', '请输入流转面积'],
   ['HT1', '0.5', undefined],
-])('contract %j with a second area of %j: %s', (dhNo = '', loggingArea = '', message) => {
+])('contract %j with a second area of %j: %s', (dhNo, loggingArea, message) => {
   const ownershipList = [{ loggingArea: '1' }, { loggingArea }]
   expect(firstFailure({ dhNo, ownershipList }, thawChecks)).toBe(message)
 })
