@@ -1,0 +1,71 @@
+/** The organisations that members can entrust: agencies whose registration has been approved. */
+import { same } from '@/common/codes'
+import type { Code } from '@/common/codes'
+import { accepted } from '@/common/failures'
+import type { ServerRecord } from '@/common/records'
+import type { RowPage } from '@/components/list/usePagedList'
+import type { Fact } from '@/components/page/Facts.vue'
+import { defineEvent } from '@/host/events'
+import { dayOf } from '@/sections/finance/display'
+import { silently } from '@/sections/finance/replies'
+import { $mallR386 } from '@/services/market'
+import { encoded } from '@/services/rest'
+import { roots } from '@/services/roots'
+
+export interface OrganisationRow {
+  id?: Code
+  REGISTER_ID: Code
+  AGENCY_NAME: string
+  /** HTML. */
+  INTRODUCING?: string
+  SOCIAL_CREDIT_CODE?: string
+}
+
+/** From the picker to the entrustment form that has opened it. */
+export const selectItem = defineEvent<OrganisationRow>()
+
+const APPROVED = 3
+
+/** One page of the organisations with a qualification, or of all. */
+export async function organisationPage(
+  pageIndex: number,
+  pageSize: number,
+  lawCredential?: number,
+): Promise<RowPage<OrganisationRow>> {
+  const query = { pageIndex, pageSize, status: APPROVED, lawCredential }
+  const { result, totalCount } = await accepted(
+    $mallR386.querySocialOrganizationList(query),
+    (reply) => Array.isArray(reply?.result),
+    silently,
+  )
+  return { data: result, count: totalCount }
+}
+
+export const FILE_FLAGS = { picture: '0309', contract: '0315', filingForm: '0316' }
+
+export const logoOf = ({ REGISTER_ID }: OrganisationRow) =>
+  roots.uploadURLRzdk +
+  encoded`/np/download?attachFlag=${FILE_FLAGS.picture}&foreignId=${REGISTER_ID}`
+
+export const fileAddress = (registerId: Code, flag: string) =>
+  roots.uploadURLRzdk + encoded`/anon/download?foreignId=${registerId}&attachFlag=${flag}`
+
+/** The rows that name files have the slot "files", whose value lists text and flag of each. */
+export function organisationFacts(organisation: ServerRecord): Fact[] {
+  const templates = { 委托合同模板: FILE_FLAGS.contract, 委托备案表: FILE_FLAGS.filingForm }
+  return [
+    ['机构名称：', organisation.agencyName],
+    ['机构类型：', same(organisation.orgType, 0) ? '法人' : '合伙人'],
+    ['机构编号：', organisation.registerId],
+    ['统一社会信用代码：', organisation.socialCreditCode],
+    ['法定代表人：', organisation.lawPerson],
+    ['邮政编码：', organisation.postCode],
+    ['网址：', organisation.url],
+    ['成立时间：', dayOf(organisation.createTime)],
+    ['注册资本：', organisation.registerMoney, '万元'],
+    ['法定资质图片：', { 点击查看: FILE_FLAGS.picture }, { as: 'files' }],
+    ['所属地区：', organisation.registerOrg],
+    ['详细地址：', organisation.registerAddress],
+    ['模板：', templates, { as: 'files' }],
+  ]
+}
