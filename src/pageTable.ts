@@ -482,6 +482,13 @@ export const pages: PageRecord[] = [
     pullDown: true,
     reachBottom: 20,
   },
+  {
+    route: 'pages/mall-r386/guild/guild-member-list',
+    title: '协会会员申请',
+    auth: true,
+    pullDown: true,
+    reachBottomDistance: 20,
+  },
   { route: 'pages/mall-r386/guild/guild-member-apply-set', title: '会员申请设置', auth: true },
   { route: 'pages/mall-r386/guild/guild-member-manager-editor', title: '协会会员', auth: true },
   { route: 'pages/mall-r386/guild/guild', title: '行业协会', auth: false },

@@ -15,3 +15,5 @@ export const changeRefreshList = defineEvent<boolean>()
 export const changeRefresh = defineEvent<boolean>()
 /** From the pages of raw materials to the contract list: an order or a contract has changed. */
 export const needRefreshPage = defineEvent()
+/** From a membership application and the industry forms to the lists of what the member has sent. */
+export const forestryNeedRefresh = defineEvent()

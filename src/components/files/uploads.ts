@@ -143,10 +143,11 @@ export function avatars(): FileService {
 /** Pictures and videos of industry, association and complaint records, kept as their address. */
 export function administrationFiles(
   url = $conf.URL_WEB_ROOT + $conf.ZIRO_IMG_UPLOAD,
+  fields?: Record<string, string>,
 ): PublicFileService {
   return {
     isPublic: true,
-    send: sender({ url, read: ({ code, data }) => same(code, 200) && data?.url }),
+    send: sender({ url, fields, read: ({ code, data }) => same(code, 200) && data?.url }),
     addressOf: (kept) => kept,
   }
 }
