@@ -134,6 +134,9 @@ export function useApp({ sideBySide = false } = {}) {
     },
     /** What the sandbox has received for a transaction code or a path ending, oldest first. */
     requests: (match: string) => get<ReceivedRequest[]>(`/sandbox/requests?match=${match}`),
+    /** What the latest of them carried. */
+    lastSent: async (match: string) =>
+      (await get<ReceivedRequest[]>(`/sandbox/requests?match=${match}`)).at(-1)?.params,
     /** Sets the next answers of a transaction code or a path. */
     next: (plan: { match: string } & Record<string, unknown>) => post('/sandbox/next', plan),
     /** Types what the captcha picture on the page shows. */

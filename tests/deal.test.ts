@@ -2,16 +2,8 @@ import { readFile } from 'node:fs/promises'
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { button, openAbove, useApp } from './app'
-import {
-  CONTRACTS,
-  EQUITY,
-  card,
-  chooseTab,
-  confirm,
-  shown,
-  signWithScan,
-  tapOnCard,
-} from './deals'
+import { CONTRACTS, EQUITY, signWithScan } from './deals'
+import { card, chooseTab, confirm, shown, tapOnCard } from './screen'
 
 const app = useApp()
 const [LIN, LVLING, ZHOU, CUIHE] = ['13800000001', '13800000002', '13800000004', '13800000005']

@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { button, openAbove, pullDown, takesTaps, useApp } from './app'
-import { card, chooseTab, confirm, tapOnCard } from './deals'
+import { card, chooseTab, confirm, tapOnCard } from './screen'
 
 const app = useApp()
 const FINANCE = 'pages/mall-r386/forest-right-financial'

@@ -1,7 +1,8 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { button, openAbove, useApp } from './app'
-import { EQUITY, card, confirm, shown } from './deals'
+import { EQUITY } from './deals'
+import { card, confirm, shown } from './screen'
 
 const app = useApp()
 const DETAIL = `${EQUITY}/gp-ware-detail`

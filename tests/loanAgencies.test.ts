@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { button, useApp } from './app'
-import { card, chooseTab, confirm, shown } from './deals'
-import { AGENCY, attach, box, field, FINANCE, PERSON } from './loanForms'
+import { AGENCY, attach, FINANCE, PERSON } from './loanForms'
+import { box, card, chooseTab, confirm, field, shown } from './screen'
 
 const app = useApp()
 

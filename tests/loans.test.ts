@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { button, openAbove, useApp } from './app'
-import { card, confirm, shown, tapOnCard } from './deals'
-import { attach, box, choose, field, FINANCE, give, ORGANISATION, PERSON } from './loanForms'
+import { attach, FINANCE, give, ORGANISATION, PERSON } from './loanForms'
+import { box, card, choose, confirm, field, shown, tapOnCard } from './screen'
 
 const app = useApp()
 
@@ -12,7 +12,7 @@ async function apply(phone: string, product: string): Promise<Page> {
   await shown(page, '项目编号')
   await openAbove(page, `${FINANCE}/loan-list`)
   await tapOnCard(page, product, '申请贷款')
-  await choose(page, '办理支行', '松溪县支行')
+  await choose(page, '办理支行', /松溪县支行$/)
   await button(page, '下一步').tap()
   await button(page, '保存').waitFor()
   await button(page, '下一步').tap()

@@ -1,0 +1,58 @@
+/** What a member sees and does on any page. Pages below the one shown stay in the document, unseen. */
+import { readFileSync } from 'node:fs'
+import type { Locator, Page } from 'playwright-core'
+
+type Place = Page | Locator
+
+const PICTURE = readFileSync('sandbox/pictures/licence.jpg')
+
+export const shown = (page: Page, text: string | RegExp) =>
+  page.getByText(text).filter({ visible: true }).first().waitFor()
+
+/** The card of a list with this text. */
+export const card = (page: Page, text: string) =>
+  page.getByRole('article').filter({ hasText: text }).filter({ visible: true })
+
+export const tapOnCard = (page: Page, text: string, name: string) =>
+  card(page, text).getByRole('button', { name, exact: true }).tap()
+
+export const chooseTab = (page: Page, name: string) =>
+  page.getByRole('tab', { name, exact: true }).tap()
+
+/** Waits for the dialog with these words and confirms it. */
+export async function confirm(page: Page, words: string, answer = '确定'): Promise<void> {
+  const dialog = page.getByRole('alertdialog').filter({ hasText: words })
+  await dialog.getByRole('button', { name: answer }).tap()
+  await dialog.waitFor({ state: 'detached' })
+}
+
+/** A repeated record of a form, or a row of several controls. */
+export const box = (within: Place, name: string) =>
+  within.getByRole('group', { name, exact: true }).filter({ visible: true })
+
+export const field = (within: Place, name: string) =>
+  within.getByRole('textbox', { name, exact: true }).filter({ visible: true })
+
+/** Types into the rows whose labels hold these words. */
+export async function fill(within: Place, texts: Record<string, string>): Promise<void> {
+  for (const [name, text] of Object.entries(texts)) {
+    await within.getByRole('textbox', { name }).filter({ visible: true }).first().fill(text)
+  }
+}
+
+/** Opens the row with this label and takes one of its choices. */
+export async function choose(within: Place, label: string, choice: string | RegExp) {
+  const opener = within.getByRole('button', { name: label }).filter({ visible: true }).first()
+  await opener.tap()
+  const options = opener.page().getByRole('option', { name: choice, exact: true })
+  const option = options.filter({ visible: true })
+  await option.tap()
+  await option.waitFor({ state: 'hidden' })
+}
+
+/** Taps a button that asks for a file, and gives it a picture under this name. */
+export async function giveFile(opener: Locator, name = '材料.jpg', mimeType = 'image/jpeg') {
+  const choice = opener.page().waitForEvent('filechooser')
+  await opener.tap()
+  await (await choice).setFiles({ name, mimeType, buffer: PICTURE })
+}
