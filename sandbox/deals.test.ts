@@ -1,15 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { member } from './members.testing.ts'
 import { platform } from './server.ts'
 import { listingNamed } from './subjects/listings.ts'
 
-/** Asks in the name of the sample member whose phone ends in this digit. */
-const member = (digit: number) => async (api: string, params: object) => {
-  const directives = JSON.stringify([{ api, params }])
-  const body = new URLSearchParams({ TOKEN: `3860000${digit}-test`, directives })
-  const answer = await platform.request('/platform/torvel-service/api', { method: 'POST', body })
-  const [{ msg, data }] = await answer.json()
-  return msg || (data.data ?? 'done')
-}
 const [lin, lvling, zhou] = [member(1), member(2), member(4)]
 
 beforeEach(() => platform.request('/sandbox/reset', { method: 'POST' }))

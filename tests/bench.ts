@@ -16,6 +16,7 @@ const SLOW_NETWORK = {
 }
 const RUNS = 5
 const OPENED_PAGES = 30
+const EQUITY = 'pages/mall-r386/equity-trading'
 
 const site = await startSite()
 const browser = await chromium.launch({ executablePath: findChromium() })
@@ -102,10 +103,61 @@ async function measurePages() {
   return { opening, growth }
 }
 
+/** How long the page's main thread is busy with a step, in ms. */
+async function busyWith(devtools: CDPSession, step: () => Promise<unknown>): Promise<number> {
+  await devtools.send('Performance.enable')
+  const busy = async () => {
+    const { metrics } = await devtools.send('Performance.getMetrics')
+    return metrics.find(({ name }) => name === 'TaskDuration')!.value * 1000
+  }
+  const before = await busy()
+  await step()
+  return (await busy()) - before
+}
+
+/** The samples fill three pages, so the list gets its first page again and again. */
+async function measureLongList() {
+  const { page, devtools } = await newPhone(browser)
+  let rows: object[] | undefined
+  await page.route('**/torvel-service/api', async (route) => {
+    if (!route.request().postData()?.includes('B2CV211001')) return route.continue()
+    const [reply] = await (await route.fetch()).json()
+    rows ??= JSON.parse(Buffer.from(reply.data, 'base64').toString()).data
+    const data = Buffer.from(JSON.stringify({ count: 1000, data: rows })).toString('base64')
+    return route.fulfill({ json: [{ ...reply, data }] })
+  })
+  await page.goto(`${site.url}/#/${EQUITY}/gp-project-list`)
+  const more = page.locator('button.list-end')
+  const nextPage = () => more.dispatchEvent('click').then(() => more.waitFor())
+  for (let held = 1; held < 10; held++) await nextPage()
+  const time = await busyWith(devtools, nextPage)
+  await page.context().close()
+  return time
+}
+
+async function measureTyping() {
+  const { page, devtools } = await newPhone(browser)
+  const member = await (await fetch(`${site.url}/sandbox/sign-in?phone=13800000001`)).json()
+  await page.addInitScript((info) => {
+    localStorage.setItem('token', JSON.stringify(info.TOKEN))
+    localStorage.setItem('userInfo', JSON.stringify(info))
+  }, member)
+  await page.goto(`${site.url}/#/${EQUITY}/add_ware`)
+  await page.getByRole('radio', { name: '卖出' }).tap()
+  await page.getByRole('button', { name: '下一步' }).tap()
+  await page.getByPlaceholder('请输入地址').tap()
+  const text = '12345678901234567890'
+  const time = await busyWith(devtools, () => page.keyboard.type(text, { delay: 50 }))
+  await page.context().close()
+  return time / text.length
+}
+
 const { bytes, html } = await measureOpening()
 const home = await median(async () => (await measureOpening()).shown)
 const plain = await median(async () => (await measureOpening(servePlain(html))).shown)
 const { opening, growth } = await measurePages()
+const eleventhPage = await measureLongList()
+const letter = await measureTyping()
 
 const figures = [
   [
@@ -116,6 +168,8 @@ const figures = [
   ['script and style for it', `${(bytes / 1000).toFixed(0)} KB`, 'at most 100 KB'],
   ['next page opened', `${opening} ms`, 'at most 1000 ms'],
   [`memory after ${OPENED_PAGES} pages`, `${(growth * 100).toFixed(0)} % more`, 'at most 5 % more'],
+  ['11th page of listings', `${eleventhPage.toFixed(0)} ms`, 'at most 300 ms'],
+  ['a letter in publishing', `${letter.toFixed(0)} ms`, 'at most 50 ms'],
 ] as const
 for (const [name, value, aim] of figures) {
   console.log(`${name.padEnd(26)}${value.padEnd(12)}aim: ${aim}`)

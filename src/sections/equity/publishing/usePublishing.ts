@@ -40,6 +40,12 @@ async function dataOf<Data>(asked: Promise<{ data?: Data }>): Promise<Data> {
   return data
 }
 
+/** Only a stored listing has an operator to lose. */
+async function operatorsFor(goodsId?: Code): Promise<ChoiceLists['operatorList']> {
+  const asked = $mallR386.operatorList1Query()
+  return goodsId ? dataOf(asked) : ((await asked).data ?? [])
+}
+
 async function queryDetail(goodsId: Code): Promise<Goods> {
   const [listing] = await dataOf<Goods[]>($mallR386.goodListQuery({ goodsId }))
   if (!listing) throw new Refusal('项目不存在或已删除')
@@ -65,13 +71,13 @@ export function usePublishing({ goodsId, buyOrSale = 'B', shopId }: PublishingPa
 
   const options = useLoad(async () => {
     const categories = { HOEM: false, ISHAND: '1', LMTYPE: '1', TRADETYPE: '1' }
-    const [{ data: operatorList }, paramValues, { data: offered }, listing] = await Promise.all([
-      $mallR386.operatorList1Query(),
+    const [operatorList, paramValues, { data: offered }, listing] = await Promise.all([
+      operatorsFor(goodsId),
       dataOf<ChoiceLists['paramValues']>($mallR386.queryWareParamsValues()),
       $mallR386.queryShopBusnessCategory(categories),
       goodsId ? queryDetail(goodsId) : undefined,
     ])
-    lists.value = { paramValues, operatorList: operatorList ?? [] }
+    lists.value = { paramValues, operatorList }
     wareTypes.value = offered ?? []
     goodsDetail.value = listing
     if (listing) restore(listing)
