@@ -1,12 +1,13 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { button, openAbove, useApp } from './app'
-import { confirm, EQUITY, shown } from './deals'
+import { EQUITY } from './deals'
+import { confirm, shown } from './screen'
 
 const app = useApp()
 
 const titles = (page: Page) => page.locator('.row-card:visible h2').allInnerTexts()
-const lastSearch = async () => (await app.requests('B2CV211001')).at(-1)?.params
+const lastSearch = () => app.lastSent('B2CV211001')
 
 const chip = (page: Page, group: string, name: string) =>
   page.getByRole('group', { name: group }).getByRole('button', { name })

@@ -1,19 +1,11 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { button, useApp } from './app'
-import { card, confirm, EQUITY, shown } from './deals'
+import { EQUITY } from './deals'
+import { card, choose, confirm, field, shown } from './screen'
 
 const app = useApp()
 const [LIN, LVLING, ZHOU] = ['13800000001', '13800000002', '13800000004']
-
-const field = (page: Page, name: string) =>
-  page.getByRole('textbox', { name, exact: true }).filter({ visible: true })
-
-async function choose(page: Page, row: string, option: string) {
-  await page.getByRole('button', { name: row }).tap()
-  await page.getByRole('option', { name: option, exact: true }).tap()
-  await page.getByRole('listbox').waitFor({ state: 'hidden' })
-}
 
 async function upload(page: Page, row: string, files: Parameters<Page['setInputFiles']>[1]) {
   const choice = page.waitForEvent('filechooser')
@@ -22,7 +14,6 @@ async function upload(page: Page, row: string, files: Parameters<Page['setInputF
 }
 
 const agree = (page: Page) => page.getByRole('checkbox', { name: '我已阅读并同意上述条款' }).tap()
-const lastSent = async (code: string) => (await app.requests(code)).at(-1)!.params
 
 test('a member publishes a right; after the review another one finds it and takes it', async () => {
   const page = await app.open(`${EQUITY}/equity-home`, ZHOU)
@@ -76,7 +67,7 @@ test('a member publishes a right; after the review another one finds it and take
     await confirm(page, '本次操作需要交纳保证金：7680.05元')
     await (outcome === '发布完成！' ? shown(page, outcome) : confirm(page, outcome))
   }
-  const sent = await lastSent('B2CV221003')
+  const sent = await app.lastSent('B2CV221003')
   expect(sent).toMatchObject({
     LMID: '03',
     GOODS_STATE: '1',
@@ -119,7 +110,7 @@ test('an organisation mends a rejected auction, and nothing that was stored gets
   await agree(page)
   await button(page, '保存').tap()
   await button(page, '查看发布记录').tap()
-  const saved = await lastSent('B2CV221004')
+  const saved = await app.lastSent('B2CV221004')
   expect(saved).toMatchObject({
     GOODS_ID: '586043',
     GOODS_STATE: '0',

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { button, useApp } from './app'
-import { confirm, shown } from './deals'
+import { confirm, shown } from './screen'
 
 const app = useApp()
 const AGENCIES = 'pages/mall-r386/equity-trading/service-agency'
