@@ -9,13 +9,13 @@ export const BUSY = '还有个文件玩命处理中，请稍候..'
 export interface UploadOptions {
   /** Opens the device's choice; it must do so at once, within the tap. */
   choose: () => Promise<File[]>
-  service: () => FileService
+  service: () => Pick<FileService, 'send'>
   /** Makes a file ready to send, such as `compressImage`. */
   prepare?: (file: File) => Promise<File>
   /** The text with which a file is refused before it is sent. */
   refuse?: (file: File) => string | undefined
   /** Runs for every file that the service has taken. */
-  sent: (kept: string, file: File) => unknown
+  sent?: (kept: string, file: File) => unknown
   /** Covers the page until the last file is there, so that no form is sent without it. */
   mask?: string
   /** What the member reads when every file was taken. */
@@ -81,7 +81,7 @@ export function useUpload(options: UploadOptions) {
     const refusal = refuse?.(file)
     if (refusal) throw new Refusal(refusal)
     const kept = await service().send(file, (part) => (progress.value = Math.floor(part * 100)))
-    await sent(kept, file)
+    await sent?.(kept, file)
   }
 
   return { start, progress, busy }

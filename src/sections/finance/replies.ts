@@ -13,6 +13,9 @@ export const isSuccessText = (_: ServerRecord, body: unknown) => body === 'succe
 /** An error page, or a record that was cut off. */
 const isMarkup = (body: string) => /^\s*[<[{]/.test(body)
 
+/** What the member reads when the registry has no certificate for a lookup. */
+export const NOTHING_FOUND = '未查询到相关林权权属信息。'
+
 /** The longest body that is still a sentence for the member, and no error page. */
 const LONGEST_SENTENCE = 200
 

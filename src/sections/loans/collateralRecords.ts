@@ -7,6 +7,7 @@ import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
 import { accMul } from '@/common/money'
 import type { ServerRecord } from '@/common/records'
+import { sumOf } from '@/common/sums'
 import { storedFiles, uploadIds } from '@/sections/finance/attachments/attachments'
 import type { Attachment, StoredAttachment } from '@/sections/finance/attachments/attachments'
 import { listOf } from '@/sections/finance/replies'
@@ -158,12 +159,6 @@ export function sentHolder(holder: Holder, kind: KindName): ServerRecord {
 }
 
 // ---------------------------------------------------------------- sums
-
-/** What is missing or no number counts 0. The tail of a binary fraction is cut off. */
-function sumOf(areas: unknown[]): number {
-  const sum = areas.reduce<number>((total, area) => total + (Number(area) || 0), 0)
-  return Number(sum.toFixed(8))
-}
 
 /** Of the holder's certificates, in mu; the empty text while none has an area. */
 export function totalArea({ collateralList }: Holder): number | '' {

@@ -6,14 +6,12 @@ import { showToast } from '@/host/dialogs'
 import { getStored } from '@/host/storage'
 import { loanKinds } from '@/sections/finance/loanKinds'
 import type { KindName } from '@/sections/finance/loanKinds'
-import { financeAnswer, hasInnerSuccess, listOf } from '@/sections/finance/replies'
+import { financeAnswer, hasInnerSuccess, listOf, NOTHING_FOUND } from '@/sections/finance/replies'
 import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
 import { NUMBER_KEY } from '@/sections/finance/applicationNumber'
 import { foundHolder, isOtherPerson, parcelsFrom } from './collateralRecords'
 import type { Holder, Warrant } from './collateralRecords'
-
-export const NOTHING_FOUND = '未查询到相关林权权属信息。'
 
 export interface Lookup {
   warrant: Warrant

@@ -3,7 +3,7 @@ import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
 import type { ServerRecord } from '@/common/records'
 import { pick } from '@/services/fields'
-import { knownPlaceName, placeName } from './placeNames'
+import { knownPlaceName, placeName } from '@/sections/finance/placeNames'
 
 export interface Parcel {
   mortgagePlaceNo?: string

@@ -1,0 +1,131 @@
+/** An insurance application: a new one, a stored one, and which of its parts show. */
+import { isUnset } from '@/common/blank'
+import { same } from '@/common/codes'
+import type { ServerRecord } from '@/common/records'
+import { storedFiles } from '@/sections/finance/attachments/attachments'
+import { listOf } from '@/sections/finance/replies'
+import { isGroup, isIndividual, kindOf } from '@/sections/insurance/dictionaries'
+import type { Dictionaries } from '@/sections/insurance/dictionaries'
+import { chooseFirst, emptyFields } from '@/sections/insurance/form'
+import type { InsuranceForm } from '@/sections/insurance/form'
+import { PARCEL } from '@/sections/insurance/grid/grids'
+import {
+  APPLICANT_FIELDS,
+  BANK_FIELDS,
+  INSURED_FIELDS,
+  isFlagSet,
+  isPersonMember,
+  OPERATOR_FIELDS,
+} from '@/sections/insurance/people/people'
+import {
+  blankWarrant,
+  HOLDER_FIELDS,
+  newHolder,
+  placeTexts,
+  REGISTERED_FIELDS,
+  storedHolders,
+} from '@/sections/insurance/warrants/warrants'
+import { pick } from '@/services/fields'
+
+export const PRODUCT_FIELDS = ['name', 'fkBankId', 'fkProductId', 'pattern']
+/** What a group tells of itself, and of its county if that is insured as a whole. */
+export const GROUP_FIELDS = [
+  'gylArea',
+  'linquanArea',
+  'insureProject',
+  'insureGylArea',
+  'insuranceDescribe',
+  'insuranceHouse',
+]
+export const RISK_FIELDS = [...PARCEL.subject, ...PARCEL.area]
+
+const OWN_FIELDS = [
+  ...APPLICANT_FIELDS,
+  ...INSURED_FIELDS,
+  ...BANK_FIELDS,
+  ...OPERATOR_FIELDS,
+  ...PRODUCT_FIELDS,
+  ...GROUP_FIELDS,
+]
+
+/** A county's forest is insured as a whole; townships, villages and specialty crops by a list. */
+export function insuresCounty(form: InsuranceForm): boolean {
+  const isSmaller = same(form.insuranceArea, 2) || same(form.insuranceArea, 3)
+  return isGroup(form) && !form.isTsInsurance && !isSmaller
+}
+
+export const listsHouseholds = (form: InsuranceForm) => isGroup(form) && !insuresCounty(form)
+export const namesInsured = (form: InsuranceForm) => isIndividual(form) || insuresCounty(form)
+
+export function isInState({ insuranceState }: InsuranceForm, ...states: number[]): boolean {
+  return states.some((state) => same(insuranceState, state))
+}
+
+export const isNew = (form: InsuranceForm) => isUnset(form.insuranceState)
+
+/** An individual's, until the member says otherwise. */
+export function newApplication({ pattern, relation }: Dictionaries): InsuranceForm {
+  return {
+    ...emptyFields(OWN_FIELDS),
+    operatorType: '1',
+    recognizeeRelation: relation[0]?.id ?? '',
+    pattern: pattern[0]?.id ?? '',
+    insuranceIndex: 0,
+    isTsInsurance: false,
+    insuranceId: '',
+    insuranceNo: '',
+    insuranceArea: 1,
+    insure: '',
+    isSameOperator: false,
+    isSameInsurance: false,
+    picturesOf: '',
+    files: [],
+    collateralUserList: [newHolder('1', blankWarrant('0'))],
+    showWarrantSearchBtn: true,
+    insuredBidList: [],
+  }
+}
+
+/** Additional risks that nobody has chosen are the first of `risks`; forest insurance has none. */
+export function insuredParcel(source: ServerRecord, risks: Dictionaries['fjx']): ServerRecord {
+  const parcel = {
+    ...pick(source, REGISTERED_FIELDS),
+    ...placeTexts(source),
+    ...pick(source, RISK_FIELDS),
+    uploadIds: source.uploadIds ?? '',
+  }
+  chooseFirst(parcel, ['deputyRiskA', 'deputyRiskB'], risks)
+  return parcel
+}
+
+/** `detail` is what `queryInsuranceDataDetail` has in its `data`. */
+export function storedApplication(id: string, detail: ServerRecord, dictionaries: Dictionaries) {
+  const { product, data, list } = detail
+  const stored = data.insurance
+  const kind = kindOf(dictionaries, stored.pattern, product.insureType)
+  const form: InsuranceForm = {
+    ...newApplication(dictionaries),
+    ...pick(stored, [...OWN_FIELDS, 'insuranceNo', 'insuranceArea']),
+    ...kind,
+    name: product.productName,
+    insure: product.insureType,
+    produceFileName: product.formFile,
+    phone: stored.applicantPhone,
+    insuranceId: id,
+    picturesOf: id,
+    insuranceState: stored.state,
+    isSameOperator: isFlagSet(stored.isConsistent),
+    isSameInsurance: isFlagSet(stored.isRecognizee),
+    files: storedFiles(listOf(stored.attachment)),
+    insuredBidList: listOf(list),
+  }
+  const holders = storedHolders(stored.collateralUserList, HOLDER_FIELDS, (parcel) => ({
+    ...insuredParcel(parcel, kind.isTsInsurance ? dictionaries.fjx : []),
+    deputyRiskIndexA: 0,
+    deputyRiskIndexB: 0,
+  }))
+  if (holders.length > 0) form.collateralUserList = holders
+  if (isPersonMember()) form.applicantOrgName ||= form.applicantName
+  if (namesInsured(form)) chooseFirst(form, ['recognizeeRelation'], dictionaries.relation)
+  return form
+}

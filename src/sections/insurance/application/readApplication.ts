@@ -1,0 +1,77 @@
+/** What the two pages for applications read before they can show their form. */
+import type { ServerRecord } from '@/common/records'
+import { financeAnswer } from '@/sections/finance/replies'
+import { kindOf, readDictionaries } from '@/sections/insurance/dictionaries'
+import { chooseFirst, parcelsOf } from '@/sections/insurance/form'
+import type { OpenedForm } from '@/sections/insurance/form'
+import { applicantOf, readApplicant } from '@/sections/insurance/people/people'
+import { blankWarrant, newHolder } from '@/sections/insurance/warrants/warrants'
+import { $mallR386 } from '@/services/market'
+import { newApplication, storedApplication } from './application'
+
+/** A stored application by its `id`, or the product of a new one. */
+export type Opening = Partial<Record<'id' | 'name' | 'fkBankId' | 'fkProductId', string>>
+
+export async function readDetail(id: string): Promise<ServerRecord> {
+  const asked = $mallR386.queryInsuranceDataDetail(id)
+  return (await financeAnswer(asked, ({ data }) => data?.product && data.data?.insurance)).data
+}
+
+/** The kind of forest that the form's heading names. */
+function titleNameOf(productName = ''): string {
+  const forest = ['商品林', '公益林'].find((name) => productName.includes(name))
+  return forest ? `(${forest})` : ''
+}
+
+export async function readApplication(opening: Opening): Promise<OpenedForm> {
+  const { id, name = '', fkBankId = '', fkProductId = '' } = opening
+  const [reply, dictionaries] = await Promise.all([
+    id
+      ? readDetail(id)
+      : financeAnswer(
+          $mallR386.queryInsuranceProductInfo(fkProductId),
+          ({ product, user }) => product && user,
+        ),
+    readDictionaries(['pattern', 'insuretype'], ['relation', 'fjx']),
+  ])
+  if (id) return { form: storedApplication(id, reply, dictionaries), dictionaries }
+
+  const { product, user } = reply
+  const form = Object.assign(newApplication(dictionaries), applicantOf(user), {
+    isTsInsurance: kindOf(dictionaries, '', product.insureType).isTsInsurance,
+    name,
+    fkBankId,
+    fkProductId,
+    insure: product.insureType,
+    produceFileName: product.formFile,
+    titleName: titleNameOf(product.productName ?? ''),
+  })
+  return { form, dictionaries }
+}
+
+/** The older page knows no type of insurance: it finds its product by name, among the specialties. */
+export async function readOlderApplication(opening: Opening): Promise<OpenedForm> {
+  const { id, name = '', fkBankId = '', fkProductId = '' } = opening
+  const [reply, dictionaries] = await Promise.all([
+    id ? readDetail(id) : readApplicant(),
+    readDictionaries(id ? ['pattern'] : ['pattern', 'tsbx'], ['relation', 'fjx']),
+  ])
+  if (id) {
+    const form = storedApplication(id, reply, dictionaries)
+    form.insure = (reply as ServerRecord).data.insurance.insure
+    for (const parcel of parcelsOf(form)) {
+      chooseFirst(parcel, ['deputyRiskA', 'deputyRiskB'], dictionaries.fjx)
+    }
+    return { form, dictionaries }
+  }
+
+  const form = Object.assign(newApplication(dictionaries), reply, {
+    name,
+    fkBankId,
+    fkProductId,
+    insure: dictionaries.tsbx.find(({ text }) => text === name)?.id ?? '',
+    operatorType: '0',
+    collateralUserList: [newHolder('1', blankWarrant(''))],
+  })
+  return { form, dictionaries }
+}

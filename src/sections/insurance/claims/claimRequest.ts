@@ -1,0 +1,55 @@
+/** What the two kinds of claim send alike to `submitClaimApply`. */
+import type { ServerRecord } from '@/common/records'
+import { uploadIds } from '@/sections/finance/attachments/attachments'
+import { MODEL_CODE } from '@/sections/insurance/form'
+import type { InsuranceForm } from '@/sections/insurance/form'
+import { APPLICANT_FIELDS, BANK_FIELDS, INSURED_FIELDS } from '@/sections/insurance/people/people'
+import { SUBMIT } from '@/sections/insurance/useSending'
+import type { Dispatch } from '@/sections/insurance/useSending'
+import { pick } from '@/services/fields'
+import { $store } from '@/store'
+import { CONTRACT_FIELDS } from './contract'
+
+const DRAFT_STATE = '8'
+
+interface OwnParts {
+  /** The state that a submitted claim asks for. */
+  submitted: string
+  insurance: ServerRecord
+  collateralUserList: object[]
+  /** The damage of a group's households. */
+  tuanInsures: object[]
+}
+
+export function claimRequest(form: InsuranceForm, dispatch: Dispatch, own: OwnParts) {
+  const insurance: ServerRecord = {
+    ...pick(form, [...APPLICANT_FIELDS, ...INSURED_FIELDS, ...BANK_FIELDS]),
+    ...pick(form, ['fkBankId', 'fkProductId', 'insure', 'pattern']),
+    isConsistent: '0',
+    isRecognizee: form.isSameInsurance ? '1' : '0',
+    uploadIds: uploadIds(form.files),
+    insuranceRecord: pick(form, [...CONTRACT_FIELDS, 'fkInsuranceId', 'recordId']),
+    operatorIdentity: form.applicantIdentity,
+    operatorName: form.applicantName,
+    operatorPhone: form.applicantPhone,
+    state: dispatch.submitType === SUBMIT ? own.submitted : DRAFT_STATE,
+    ...own.insurance,
+  }
+  return {
+    extraInfo: { modelCode: MODEL_CODE, submitType: dispatch.submitType },
+    insurance,
+    collateralUserList: own.collateralUserList,
+    insuranceId: form.insuranceId,
+    insuranceNo: form.insuranceNo,
+    authToken: '',
+    firmid: $store.userInfo.FIRMID,
+    tslist: [],
+    tuanInsures: own.tuanInsures,
+    acceptCode: dispatch.acceptCode,
+  }
+}
+
+/** A record's fields under other names: `names` gives for each new name the field that it takes. */
+export function renamed(record: ServerRecord, names: Record<string, string>): ServerRecord {
+  return Object.fromEntries(Object.entries(names).map(([name, field]) => [name, record[field]]))
+}

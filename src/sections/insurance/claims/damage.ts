@@ -1,0 +1,47 @@
+/** The rows of a claim on a filed insurance: which of them show, and which count. */
+import { isUnset } from '@/common/blank'
+import type { ServerRecord } from '@/common/records'
+import { HOUSEHOLD, PARCEL } from '@/sections/insurance/grid/grids'
+
+export interface DamageRows {
+  /** One for each insured parcel or household, as they were loaded. */
+  damageRows: ServerRecord[]
+  /** By the position of its row: a search has hidden it, or the member has deleted it. */
+  standings: ('shown' | 'hidden' | 'deleted')[]
+}
+
+/** A household's additional damage types are filled in for the member, and so tell of no damage. */
+const DAMAGE_FIELDS = [
+  ...PARCEL.damageArea,
+  ...PARCEL.damageType,
+  ...HOUSEHOLD.damageArea,
+  'DAMAGE_TYPE',
+]
+
+const hasDamage = (row: ServerRecord) => DAMAGE_FIELDS.some((field) => !isUnset(row[field]))
+
+export function shownRows({ damageRows, standings }: DamageRows): ServerRecord[] {
+  return damageRows.filter((_, index) => standings[index] === 'shown')
+}
+
+/** What the claim covers. Damage that a later search has hidden must not get lost. */
+export function countedRows({ damageRows, standings }: DamageRows): ServerRecord[] {
+  return damageRows.filter(
+    (row, index) => standings[index] === 'shown' || (standings[index] === 'hidden' && hasDamage(row)),
+  )
+}
+
+export function deleteRow({ damageRows, standings }: DamageRows, row: ServerRecord): void {
+  standings[damageRows.indexOf(row)] = 'deleted'
+}
+
+/** Searches all rows, the deleted ones too. Without a text it changes nothing. */
+export function searchRows(claim: DamageRows, idNumber: string, warrantNo: string): void {
+  if (!idNumber && !warrantNo) return
+  claim.standings = claim.damageRows.map((row, index) => {
+    const isFound =
+      String(row.idNumber ?? '').includes(idNumber) && String(row.warrantNo ?? '').includes(warrantNo)
+    if (isFound) return 'shown'
+    return claim.standings[index] === 'deleted' ? 'deleted' : 'hidden'
+  })
+}

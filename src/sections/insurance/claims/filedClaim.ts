@@ -1,0 +1,180 @@
+/** A claim on an insurance that the platform has filed: how it opens, is checked and is sent. */
+import { isUnset } from '@/common/blank'
+import { same } from '@/common/codes'
+import type { ServerRecord } from '@/common/records'
+import { onlyIf } from '@/components/form/checks'
+import type { Check } from '@/components/form/checks'
+import { filesOf, storedFiles } from '@/sections/finance/attachments/attachments'
+import { labelOf } from '@/sections/finance/dictionaries'
+import { financeAnswer, listOf } from '@/sections/finance/replies'
+import {
+  isGroup,
+  isIndividual,
+  kindOf,
+  readDictionaries,
+  SPECIALTY,
+} from '@/sections/insurance/dictionaries'
+import type { Dictionaries } from '@/sections/insurance/dictionaries'
+import { FLAG } from '@/sections/insurance/files'
+import { chooseFirst, total, withParcels } from '@/sections/insurance/form'
+import type { InsuranceForm, OpenedForm } from '@/sections/insurance/form'
+import { PARCEL } from '@/sections/insurance/grid/grids'
+import {
+  APPLICANT_FIELDS,
+  applicantChecks,
+  BANK_FIELDS,
+  INSURED_FIELDS,
+  insuredCheck,
+  isFlagSet,
+  isPersonMember,
+} from '@/sections/insurance/people/people'
+import type { Dispatch } from '@/sections/insurance/useSending'
+import { REGISTERED_FIELDS, storedHolders } from '@/sections/insurance/warrants/warrants'
+import { pick } from '@/services/fields'
+import { $mallR386 } from '@/services/market'
+import { claimRequest, renamed } from './claimRequest'
+import { CONTRACT_FIELDS, contractChecks, workOutSubsidies } from './contract'
+import { countedRows } from './damage'
+import type { DamageRows } from './damage'
+
+export interface FiledClaim extends InsuranceForm, DamageRows {
+  /** The insurance's own figures: warrants, parcels, their area, and what is insured. */
+  tipInfo: ServerRecord
+}
+
+const INSURANCE_FIELDS = [
+  ...APPLICANT_FIELDS,
+  ...INSURED_FIELDS,
+  ...BANK_FIELDS,
+  'fkBankId',
+  'fkInsuranceRecord',
+  'fkProductId',
+  'pattern',
+  'insuranceNo',
+]
+
+/** Of a parcel, besides what the registry knows. */
+export const CLAIMED_FIELDS = ['mainRisk', 'insuranceArea', 'insuranceAmount', 'damageArea', 'damageType']
+
+/** `reply` is that of `queryClaimApplyInfo`. */
+export function filedClaim(id: string, reply: ServerRecord, dictionaries: Dictionaries): FiledClaim {
+  const { insurance, insuranceRecord, product, user, bankName } = reply
+  const contract = insuranceRecord ?? {}
+  const kind = kindOf(dictionaries, insurance.pattern, product.insureType)
+  const damageRows = listOf(isGroup(kind) ? reply.listArray : reply.dyArray)
+  const contractFiles = filesOf(storedFiles(listOf(contract.attachment)), FLAG.contract)
+  const otherFiles = storedFiles(listOf(insurance.attachment)).filter(
+    (file) => !contractFiles.some((each) => each.id === file.id),
+  )
+  const form: FiledClaim = {
+    ...pick(insurance, INSURANCE_FIELDS),
+    ...pick(contract, [...CONTRACT_FIELDS, 'fkInsuranceId', 'recordId']),
+    ...kind,
+    insuranceId: id,
+    picturesOf: id,
+    insure: product.insureType,
+    insuretype: reply.insureType,
+    insuranceArea: insurance.insuranceArea ?? null,
+    phone: insurance.applicantPhone || user?.userMobilePhone,
+    isSameInsurance: isFlagSet(insurance.isRecognizee),
+    contractCompany: bankName,
+    contractType: labelOf(dictionaries.insuretype, product.insureType) || SPECIALTY,
+    tipInfo: pick(reply, ['qzNum', 'bsAmount', 'tbArea', 'dyzdNum', 'placeArea']),
+    files: [...contractFiles, ...otherFiles],
+    collateralUserList: storedHolders(insurance.collateralUserList, ['isRightPerson'], (parcel) =>
+      pick(parcel, [...REGISTERED_FIELDS, ...CLAIMED_FIELDS]),
+    ),
+    insuredBidList: [],
+    damageRows,
+    standings: damageRows.map(() => 'shown'),
+  }
+  workOutSubsidies(form)
+  if (isIndividual(kind)) chooseFirst(form, ['recognizeeRelation'], dictionaries.relation)
+  else if (kind.isTsInsurance) {
+    for (const row of damageRows) {
+      chooseFirst(row, ['DAMAGE_TYPE_FJ', 'DAMAGE_TYPE_FJT'], dictionaries.sztype)
+    }
+  }
+  return form
+}
+
+/** With `isAdd` "1" the id is that of the insurance, otherwise that of a saved claim. */
+export async function readClaim({ id = '', isAdd = '0' }): Promise<OpenedForm<FiledClaim>> {
+  const [reply, dictionaries] = await Promise.all([
+    financeAnswer(
+      $mallR386.queryClaimApplyInfo({ id, isAdd }),
+      ({ product, insurance }) => product && insurance,
+      '网络错误，请稍后再试',
+    ),
+    readDictionaries(['insuretype', 'pattern'], ['relation', 'sztype']),
+  ])
+  return { form: filedClaim(id, reply, dictionaries), dictionaries }
+}
+
+export const filedClaimChecks: Check<InsuranceForm>[] = [
+  ...applicantChecks(isPersonMember),
+  onlyIf(isIndividual, [insuredCheck]),
+  ...contractChecks,
+]
+
+const PARCEL_DAMAGE = [
+  'mainRisk',
+  ...PARCEL.damageArea,
+  ...PARCEL.damageType,
+  ...PARCEL.area.slice(1),
+  ...PARCEL.amount.slice(1),
+]
+
+/** Of several rows with the parcel's number the last one counts. */
+function withDamage(parcel: ServerRecord, rows: ServerRecord[]): ServerRecord {
+  const number = parcel.mortgagePlaceNo
+  const row = rows.filter((each) => !isUnset(number) && same(each.mortgagePlaceNo, number)).at(-1)
+  if (!row) return parcel
+  return { ...parcel, ...Object.fromEntries(PARCEL_DAMAGE.map((name) => [name, row[name] ?? ''])) }
+}
+
+const HOUSEHOLD_DAMAGE = {
+  id: 'ID',
+  bankAccount: 'BANK_ACCOUNT',
+  bankName: 'BANK_NAME',
+  cardnumber: 'CARDNUMBER',
+  damageArea: 'DAMAGE_AREA',
+  damageType: 'DAMAGE_TYPE',
+  insuranceAmount: 'INSURANCE_AMOUNT',
+  lz: 'LZ',
+  name: 'NAME',
+  sz: 'SZ',
+}
+const ADDITIONAL_DAMAGE = {
+  damageAreaFj: 'DAMAGE_AREA_FJ',
+  damageAreaFjt: 'DAMAGE_AREA_FJT',
+  damageTypeFj: 'DAMAGE_TYPE_FJ',
+  damageTypeFjt: 'DAMAGE_TYPE_FJT',
+  insuranceAmountFj: 'INSURANCE_AMOUNT_FJ',
+  insuranceAmountFjt: 'INSURANCE_AMOUNT_FJT',
+}
+/** By the type of the insurance. */
+const HOUSEHOLD_STATUS: Record<string, string> = { 1: '0', 2: '2', 3: '3' }
+
+export function filedClaimRequest(form: FiledClaim, dispatch: Dispatch) {
+  const rows = countedRows(form)
+  const entryOf = (row: ServerRecord) => ({
+    status: HOUSEHOLD_STATUS[form.insuretype],
+    ...renamed(row, { ...HOUSEHOLD_DAMAGE, ...(form.isTsInsurance && ADDITIONAL_DAMAGE) }),
+  })
+  return claimRequest(form, dispatch, {
+    submitted: '11',
+    insurance: {
+      fkInsuranceRecord: form.fkInsuranceRecord,
+      linquanzAmount: form.tipInfo.qzNum,
+      areaAmount: total(rows, 'mortgagePlaceArea'),
+      insuranceAreaAmount: form.tipInfo.tbArea,
+      claimState: '1',
+      ...(isGroup(form) && { insuranceArea: form.insuranceArea }),
+    },
+    collateralUserList: isGroup(form)
+      ? [{}]
+      : withParcels(form.collateralUserList, (parcel) => withDamage(parcel, rows)),
+    tuanInsures: isGroup(form) ? rows.map(entryOf) : [],
+  })
+}

@@ -1,0 +1,63 @@
+/** The finance dictionaries, and the kind of insurance that two of them decide. */
+import { same } from '@/common/codes'
+import { endFailure } from '@/common/failures'
+import type { Choice } from '@/sections/finance/dictionaries'
+import { financeAnswer } from '@/sections/finance/replies'
+import { $mallR386 } from '@/services/market'
+
+export const SPECIALTY = '特色保险'
+
+/** Without these nobody can tell which form to show and to send. */
+type Deciding = 'pattern' | 'insuretype' | 'tsbx'
+/** Relations to the applicant, additional risks, and types of damage. */
+type Offered = 'relation' | 'fjx' | 'sztype'
+
+export type Dictionaries = Record<Deciding | Offered, Choice[]>
+
+export const NO_DICTIONARIES: Dictionaries = {
+  pattern: [],
+  insuretype: [],
+  tsbx: [],
+  relation: [],
+  fjx: [],
+  sztype: [],
+}
+
+function readDictionary(code: string): Promise<Choice[]> {
+  const asked = $mallR386.queryRecognizeeRelation(code) as Promise<Choice[]>
+  return financeAnswer(asked, (_, body) => Array.isArray(body))
+}
+
+/** A page can't open without those that decide; one that only offers choices may stay empty. */
+export async function readDictionaries(deciding: Deciding[], offered: Offered[] = []) {
+  const dictionaries = { ...NO_DICTIONARIES }
+  const read = async (code: keyof Dictionaries) => (dictionaries[code] = await readDictionary(code))
+  await Promise.all([...deciding.map(read), ...offered.map((code) => read(code).catch(endFailure))])
+  return dictionaries
+}
+
+/** 0 for what the dictionary doesn't know. */
+export function positionIn(entries: Choice[], id: unknown): number {
+  const position = entries.findIndex((entry) => same(entry.id, id))
+  return Math.max(position, 0)
+}
+
+/** Sections, checks, rows, sentence, request and the layout of the filed record follow from it. */
+export interface Kind {
+  /** The pattern's position in its dictionary: 0 is an individual's insurance, 1 a group's. */
+  insuranceIndex: number
+  /** Specialty insurance covers two additional risks besides the main one. */
+  isTsInsurance: boolean
+}
+
+export function kindOf(dictionaries: Dictionaries, pattern: unknown, insureType: unknown): Kind {
+  return {
+    insuranceIndex: positionIn(dictionaries.pattern, pattern),
+    isTsInsurance: dictionaries.insuretype.some(
+      ({ id, text }) => same(id, insureType) && text === SPECIALTY,
+    ),
+  }
+}
+
+export const isGroup = ({ insuranceIndex }: Kind) => insuranceIndex > 0
+export const isIndividual = (kind: Kind) => !isGroup(kind)

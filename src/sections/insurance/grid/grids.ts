@@ -1,0 +1,76 @@
+/** Rows of several columns: the three risks of specialty insurance, and the insured of a household. */
+import type { AnyRow } from '@/sections/insurance/rows'
+import GridRow from './GridRow.vue'
+import type { Cell, Head } from './GridRow.vue'
+
+type CellKind = Cell['kind']
+
+/** Of the main risk and of the additional risks A and B; the empty name leaves a cell empty. */
+export type RiskFields = readonly [main: string, a: string, b: string]
+
+/** As parcels name them. */
+export const PARCEL = {
+  subject: ['mainRisk', 'deputyRiskA', 'deputyRiskB'],
+  subjectName: ['mainRisk', 'deputyRiskAName', 'deputyRiskBName'],
+  area: ['mainRiskArea', 'deputyRiskAreaA', 'deputyRiskAreaB'],
+  amount: ['insuranceAmount', 'deputyAmountA', 'deputyAmountB'],
+  damageArea: ['damageArea', 'damageAreaA', 'damageAreaB'],
+  damageType: ['damageType', 'damageTypeA', 'damageTypeB'],
+  damageName: ['damageTypeName', 'damageTypeNameA', 'damageTypeNameB'],
+} as const
+
+/** As the households of a group name them. */
+export const HOUSEHOLD = {
+  subject: ['MAIN_PROJECT', 'FJ_PROJECT', 'FJT_PROJECT'],
+  area: ['MAIN_AREA', 'FJ_AREA', 'FJT_AREA'],
+  amount: ['INSURANCE_AMOUNT', 'INSURANCE_AMOUNT_FJ', 'INSURANCE_AMOUNT_FJT'],
+  damageArea: ['DAMAGE_AREA', 'DAMAGE_AREA_FJ', 'DAMAGE_AREA_FJT'],
+  damageType: ['DAMAGE_TYPE', 'DAMAGE_TYPE_FJ', 'DAMAGE_TYPE_FJT'],
+  damageName: ['DAMAGE_TYPE_TEXT', 'DAMAGE_TYPE_FJ_TEXT', 'DAMAGE_TYPE_FJT_TEXT'],
+} as const
+
+const RISKS = [
+  { name: '主险', hint: '主险' },
+  { name: '附加险A', hint: '附加险' },
+  { name: '附加险B', hint: '附加险' },
+]
+
+function grid(label: string, heads: Head[], cells: Cell[]): AnyRow {
+  return { label, control: GridRow, props: (record) => ({ record, heads, cells }) }
+}
+
+interface RiskGridOptions {
+  /** Where the additional risks have another kind of cell than the main one. */
+  additional?: CellKind
+  /** Stands over the additional risks. */
+  head?: string
+}
+
+export function riskGrid(
+  label: string,
+  fields: RiskFields,
+  main: CellKind,
+  { additional = main, head = '附件险' }: RiskGridOptions = {},
+): AnyRow {
+  const cells = fields.map((field, risk) => ({
+    ...RISKS[risk]!,
+    field,
+    kind: risk === 0 ? main : additional,
+  }))
+  return grid(label, [{ text: '主险' }, { text: head, span: 2 }], cells)
+}
+
+/** Who is insured in a household, and where an indemnity goes. */
+export function insuredGrids(isOpen: boolean): AnyRow[] {
+  const cell = (name: string, field: string, kind: CellKind = 'text'): Cell => ({
+    name,
+    field,
+    kind: isOpen ? kind : 'shown',
+  })
+  const pairs = [
+    [cell('姓名', 'NAME'), cell('证件号码', 'CARDNUMBER')],
+    [cell('银行账号', 'BANK_ACCOUNT', 'number'), cell('开户行', 'BANK_NAME')],
+  ]
+  const headOf = ({ name }: Cell) => ({ text: name })
+  return pairs.map((cells) => grid('被保险人', cells.map(headOf), cells))
+}

@@ -1,0 +1,138 @@
+/** The applicant, the insured party and the operator: their fields, and what is checked of them. */
+import { same } from '@/common/codes'
+import type { ServerRecord } from '@/common/records'
+import { onlyIf, unset } from '@/components/form/checks'
+import type { Check } from '@/components/form/checks'
+import { cardSides } from '@/sections/finance/attachments/attachments'
+import { financeAnswer } from '@/sections/finance/replies'
+import { isIndividual } from '@/sections/insurance/dictionaries'
+import { FLAG, needsDocument, needsPictures } from '@/sections/insurance/files'
+import type { InsuranceForm } from '@/sections/insurance/form'
+import { $mallR386 } from '@/services/market'
+import { $store } from '@/store'
+
+export const APPLICANT_FIELDS = [
+  'applicantAddress',
+  'applicantIdentity',
+  'applicantName',
+  'applicantPhone',
+  'applicantCreditCode',
+  'applicantOrgName',
+  'phone',
+]
+export const INSURED_FIELDS = [
+  'recognizeeAddress',
+  'recognizeeIdentity',
+  'recognizeeName',
+  'recognizeePhone',
+  'recognizeeRelation',
+  'recognizeeCreditCode',
+  'recognizeeOrgName',
+  'operatorType',
+]
+/** Where the insured party's indemnities go. */
+export const BANK_FIELDS = ['bankAccount', 'openBankName']
+export const OPERATOR_FIELDS = ['operatorIdentity', 'operatorName', 'operatorPhone']
+
+const licence = (flag: string) => [{ flag, label: '营业执照' }]
+
+export const PICTURES = {
+  applicantCard: cardSides('身份证', FLAG.applicantFront, FLAG.applicantBack),
+  applicantLicence: licence(FLAG.applicantLicence),
+  insuredCard: cardSides('身份证', FLAG.insuredFront, FLAG.insuredBack),
+  insuredLicence: licence(FLAG.insuredLicence),
+  operatorCard: cardSides('身份证', FLAG.operatorFront, FLAG.operatorBack),
+}
+
+export const isPersonMember = () => same($store.userInfo.FIRMKIND, 0)
+
+/** A person who applies for a group fills in the form of an organisation. */
+export const appliesAsPerson = (form: InsuranceForm) => isPersonMember() && isIndividual(form)
+
+/** In spite of its name, `operatorType` is the kind of the insured party. */
+export const insuresPerson = (form: ServerRecord) => same(form.operatorType, 1)
+export const insuresOrganisation = (form: ServerRecord) => same(form.operatorType, 0)
+
+/** A flag that a stored record lacks counts as set. */
+export const isFlagSet = (flag: unknown) => flag === undefined || flag === null || Number(flag) !== 0
+
+/** The applicant as the platform knows the member. A person stands for themselves. */
+export function applicantOf(user: ServerRecord) {
+  return {
+    applicantName: user.userName || user.organizationName,
+    applicantIdentity: user.userIdentity || user.representativeIdentity,
+    applicantPhone: user.userMobilePhone,
+    applicantCreditCode: user.userSocialCreditCode || user.userIdentity,
+    applicantOrgName: user.representativeName || user.userName,
+    phone: user.userMobilePhone,
+  }
+}
+
+/** From the member's borrower profile. No form opens without it, since the name can't be typed. */
+export async function readApplicant() {
+  const reply = await financeAnswer(
+    $mallR386.queryDataDetail(),
+    ({ code, data }) => (same(code, 200) || same(data?.code, 1)) && data?.data?.userBaseInfo,
+  )
+  return applicantOf(reply.data.data.userBaseInfo)
+}
+
+type Checks = Check<InsuranceForm>[]
+
+const NO_CARD = '请上传身份证照片'
+const NO_LICENCE = '请上传营业执照'
+
+const personChecks: Checks = [
+  [unset('applicantName'), '请输入投保人名称'],
+  [unset('applicantIdentity'), '请输入身份证号码'],
+  [unset('applicantPhone'), '请输入联系电话'],
+  [unset('applicantAddress'), '请输入联系地址'],
+  ...needsPictures(PICTURES.applicantCard, NO_CARD),
+]
+
+const organisationChecks: Checks = [
+  [unset('applicantName'), '请输入投保人名称'],
+  [unset('applicantCreditCode'), '请输入统一社会信用代码'],
+  [unset('applicantOrgName'), '请输入法人姓名'],
+  [unset('applicantIdentity'), '请输入法人身份证号'],
+  [unset('applicantAddress'), '请输入地址'],
+  ...needsPictures(PICTURES.applicantCard, NO_CARD),
+  ...needsPictures(PICTURES.applicantLicence, NO_LICENCE),
+]
+
+export function applicantChecks(isPerson: (form: InsuranceForm) => boolean): Checks {
+  return [onlyIf(isPerson, personChecks), onlyIf((form) => !isPerson(form), organisationChecks)]
+}
+
+export const operatorCheck: Check<InsuranceForm> = onlyIf(
+  (form) => !form.isSameOperator,
+  [
+    [unset('operatorName'), '请输入经办人姓名'],
+    [unset('operatorPhone'), '请输入联系电话'],
+    [unset('operatorIdentity'), '请输入身份证号'],
+    needsDocument(FLAG.authorisation, '请上传授权书'),
+    ...needsPictures(PICTURES.operatorCard, NO_CARD),
+  ],
+)
+
+export const insuredCheck: Check<InsuranceForm> = onlyIf(
+  (form) => !form.isSameInsurance,
+  [
+    [unset('recognizeeName'), '请输入被保险人名称'],
+    onlyIf(insuresPerson, [
+      [unset('recognizeeIdentity'), '请输入身份证号'],
+      [unset('recognizeePhone'), '请输入联系电话'],
+      [unset('recognizeeAddress'), '请输入联系地址'],
+    ]),
+    onlyIf(
+      (form) => !insuresPerson(form),
+      [
+        [unset('recognizeeCreditCode'), '请输入统一社会信用代码'],
+        [unset('recognizeeOrgName'), '请输入法定代表人姓名'],
+        [unset('recognizeeIdentity'), '请输入法人身份证号'],
+      ],
+    ),
+    ...needsPictures(PICTURES.insuredCard, NO_CARD),
+    onlyIf(insuresOrganisation, needsPictures(PICTURES.insuredLicence, NO_LICENCE)),
+  ],
+)

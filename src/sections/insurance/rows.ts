@@ -1,0 +1,69 @@
+/** The kinds of row from which the tables of this section are made. */
+import { isUnset } from '@/common/blank'
+import type { ServerRecord } from '@/common/records'
+import { repeated } from '@/components/form/rows'
+import type { FieldRowOf, Row } from '@/components/form/rows'
+import { positionIn } from './dictionaries'
+import type { Dictionaries } from './dictionaries'
+
+export type AnyRow = FieldRowOf<ServerRecord>
+
+export function shown(label: string, field: string, unit = ''): AnyRow {
+  return { label, field, text: (record) => (isUnset(record[field]) ? '' : record[field] + unit) }
+}
+
+export function typed(label: string, field: string, hint?: string): AnyRow {
+  return { label, field, hint }
+}
+
+/** Brings up the number keys. */
+export function figure(label: string, field: string, hint?: string): AnyRow {
+  return { label, field, hint, control: 'number' }
+}
+
+/** Names the rows below it. */
+export function caption(label: string): AnyRow {
+  return { label, text: () => '' }
+}
+
+export const starred = (...rows: AnyRow[]): AnyRow[] => rows.map((row) => ({ ...row, star: true }))
+
+export function onlyWhen(holds: (record: ServerRecord) => unknown, rows: AnyRow[]): AnyRow[] {
+  return rows.map((row) => ({
+    ...row,
+    when: (record, place) => holds(record) && (row.when?.(record, place) ?? true),
+  }))
+}
+
+type Boxes = Parameters<typeof repeated<ServerRecord, string>>[1]
+
+/** A box for each record of a list that the member can't add to; nothing while it is empty. */
+export function boxes(field: string, options: Boxes): Row<ServerRecord> {
+  return repeated<ServerRecord, string>(field, {
+    ...options,
+    when: (owner: ServerRecord) => owner[field].length > 0,
+  })
+}
+
+/** Once the platform knows the record, it stays an individual's or a group's. */
+export function patternRow({ pattern }: Dictionaries): AnyRow {
+  return {
+    label: '投保方式',
+    field: 'pattern',
+    star: true,
+    choices: pattern,
+    props: (form) => ({ name: pattern[form.insuranceIndex]?.text }),
+    locked: (form) => form.insuranceId,
+    changed: (form) => (form.insuranceIndex = positionIn(pattern, form.pattern)),
+  }
+}
+
+export const AREA_UNITS = { 1: '以县为单位', 2: '以乡为单位', 3: '以村为单位' }
+
+export const areaUnitRow: AnyRow = {
+  label: '团队投保区域',
+  field: 'insuranceArea',
+  star: true,
+  choices: AREA_UNITS,
+  when: (form) => form.insuranceIndex > 0,
+}

@@ -1,0 +1,122 @@
+/** "保存", "提交" and the save before an import. Only one of them runs at a time. */
+import { ref, shallowRef } from 'vue'
+import { changeRefreshList } from '@/common/events'
+import { pause } from '@/common/pause'
+import type { ServerRecord } from '@/common/records'
+import type { Check } from '@/components/form/checks'
+import type DepartmentPopup from '@/components/form/DepartmentPopup.vue'
+import type { DraftOptions } from '@/components/form/useDraft'
+import { useSubmit } from '@/components/form/useSubmit'
+import { showToast } from '@/host/dialogs'
+import { financeAnswer } from '@/sections/finance/replies'
+import { openFinancePage } from '@/sections/finance/routes'
+import type { InsuranceForm } from './form'
+
+export const SAVE = 0
+export const SUBMIT = 1
+/** The service gets a text here, and numbers for the other two. */
+export const BEFORE_IMPORT = '0'
+
+/** What a request says besides the form. */
+export interface Dispatch {
+  submitType: typeof SAVE | typeof SUBMIT | typeof BEFORE_IMPORT
+  /** The department chosen last; an empty record until there is one. */
+  acceptCode: object
+}
+
+interface Options<Form> {
+  form: Form
+  checks: Check<Form>[]
+  /** Speaks of what is missing but doesn't hold the form back. */
+  reminder?: (form: Form) => string | undefined
+  /** Whether the member has confirmed the pledge. */
+  agree: () => boolean
+  /** Whom the authorisation names. */
+  insuranceName: string
+  /** When "提交" asks for the department: before the checks, or after the pledge. */
+  asksDepartment: 'first' | 'last'
+  send: (dispatch: Dispatch) => Promise<ServerRecord>
+  /** How long the page stays after the success, in ms. */
+  stay?: number
+  draft?: DraftOptions<Form>
+}
+
+export function useSending<Form extends InsuranceForm>(options: Options<Form>) {
+  const { form, checks, reminder, agree, insuranceName, asksDepartment, draft, stay = 1500 } = options
+  const lock = ref(false)
+  const department = shallowRef<InstanceType<typeof DepartmentPopup>>()
+  let acceptCode = {}
+
+  function send(submitType: Dispatch['submitType']) {
+    return financeAnswer(options.send({ submitType, acceptCode }), 1, '', showToast)
+  }
+
+  function openPledge(): void {
+    const { applicantName: name, applicantIdentity: IDNum, applicantCreditCode } = form
+    const pledge = { name, IDNum, insuranceName, applicantCreditCode }
+    openFinancePage('agreement/insurance-agreement', pledge)
+  }
+
+  function isPledged(): boolean {
+    const missing = reminder?.(form)
+    if (missing) showToast(missing)
+    if (!agree()) openPledge()
+    return agree()
+  }
+
+  async function chooseDepartment(): Promise<boolean> {
+    const chosen = await department.value!.ask()
+    if (chosen) acceptCode = chosen
+    return Boolean(chosen)
+  }
+
+  function sendingAs(submitType: Dispatch['submitType'], before: () => boolean | Promise<boolean>) {
+    return useSubmit<Form, unknown, boolean>({
+      form,
+      checks,
+      draft,
+      lock,
+      before,
+      send: () => send(submitType),
+      toast: { text: '成功', icon: 'success', duration: 2000 },
+      after: () => pause(stay).then(() => changeRefreshList.emit(true)),
+      back: 0,
+    })
+  }
+
+  const save = sendingAs(SAVE, isPledged)
+  const handIn = sendingAs(
+    SUBMIT,
+    () => isPledged() && (asksDepartment === 'first' || chooseDepartment()),
+  )
+
+  async function submit(): Promise<void> {
+    if (lock.value) return
+    if (asksDepartment === 'last' || (await chooseDepartment())) await handIn()
+  }
+
+  /** Rows can only be imported into a record that the platform knows. Nothing is checked. */
+  async function saveForImport(): Promise<string> {
+    const { id, data } = await send(BEFORE_IMPORT)
+    form.insuranceId = String(id ?? data ?? form.insuranceId)
+    // The draft stands in the member's list from now on, even if they go no further.
+    changeRefreshList.emit(true)
+    return form.insuranceId
+  }
+
+  return {
+    save,
+    // The button turns grey and shows its wheel by the state of the action.
+    submit: Object.defineProperties(submit, {
+      busy: { get: () => handIn.busy },
+      locked: { get: () => handIn.locked },
+    }),
+    saveForImport,
+    openPledge,
+    agree,
+    department,
+    lock,
+  }
+}
+
+export type Sending = ReturnType<typeof useSending>
