@@ -10,6 +10,8 @@ export type Params = Record<string, any>
 export interface Caller {
   /** The token of the sign-in, empty for a guest. */
   readonly token: string
+  /** Where the caller has reached the sandbox, for answers that name a whole address. */
+  readonly origin: string
   /** The signed-in member. Asking for it refuses guests and sign-ins that have ended. */
   readonly member: Member
 }

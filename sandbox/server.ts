@@ -89,7 +89,7 @@ async function answerTransaction(c: Context): Promise<Response> {
     try {
       const transaction = transactions[api]
       if (!transaction) throw new Refusal(`演示平台不认识交易 ${api}`)
-      return c.json(inReply({ data: (await transaction(params, callerOf(token))) ?? {} }))
+      return c.json(inReply({ data: (await transaction(params, callerOf(c, token))) ?? {} }))
     } catch (error) {
       if (!(error instanceof Refusal)) throw error
       return c.json(inReply({ result: error.result, msg: error.message }))
@@ -106,7 +106,7 @@ async function answerPath(c: Context, answer: Answer): Promise<Response> {
     c,
     c.req.path,
     (reply) => reply,
-    () => responseOf(() => answer(sent, callerOf(token))),
+    () => responseOf(() => answer(sent, callerOf(c, token))),
   )
 }
 
@@ -124,9 +124,10 @@ async function responseOf(answer: () => unknown): Promise<Response> {
   }
 }
 
-function callerOf(token: string): Caller {
+function callerOf(c: Context, token: string): Caller {
   return {
     token,
+    origin: new URL(c.req.url).origin,
     get member() {
       return signedInMember(token)
     },

@@ -297,7 +297,11 @@ export const pages: PageRecord[] = [
     title: '承诺书和授权书',
   },
   { route: 'pages/mall-r386/forest-right-financial/ts-insurance-apply', title: '投保申请' },
-  { route: 'pages/mall-r386/forest-right-financial/insurance-info-record', title: '投保备案表' },
+  {
+    route: 'pages/mall-r386/forest-right-financial/insurance-info-record',
+    title: '投保备案表',
+    linkable: true,
+  },
 
   // Insurance claims
   {
@@ -307,7 +311,11 @@ export const pages: PageRecord[] = [
   },
   { route: 'pages/mall-r386/forest-right-financial/claim-apply', title: '理赔申请' },
   { route: 'pages/mall-r386/forest-right-financial/claim-apply-detail', title: '理赔申请' },
-  { route: 'pages/mall-r386/forest-right-financial/claim-info-record', title: '理赔备案信表' },
+  {
+    route: 'pages/mall-r386/forest-right-financial/claim-info-record',
+    title: '理赔备案信表',
+    linkable: true,
+  },
 
   // Loan interest subsidies
   { route: 'pages/mall-r386/forest-right-financial/discount-apply', title: '贴息申请', auth: true },

@@ -14,6 +14,7 @@ export interface Sample {
 const sampleContract = { SETNO: 'HT72000106', TITLE: '桥头村大垄杉木林流转合同', TRADETYPE: '1' }
 
 const sampleShop = { SHOPID: '38600005', SHOPNAME: '云岭市翠禾林权服务有限公司', FOLLOWNUM: 36 }
+const oilTeaInsurance = { name: '油茶特色保险', fkBankId: '43', fkProductId: '7503' }
 
 /** By route, without "pages/mall-r386/". */
 export const samplePages: Record<string, Sample> = {
@@ -67,6 +68,18 @@ export const samplePages: Record<string, Sample> = {
   },
 
   // Insurance and claims
+  'forest-right-financial/personal-insurance-apply': { params: { id: '9003' } },
+  'forest-right-financial/ts-insurance-apply': { params: oilTeaInsurance },
+  'forest-right-financial/agreement/insurance-agreement': {
+    params: { name: '林青山', IDNum: '580102198504120039', insuranceName: '商品林综合保险' },
+  },
+  'forest-right-financial/insurance-info-record': { params: { id: '9015' } },
+  'forest-right-financial/claim-apply-detail': { params: { id: '9027', isAdd: '1' } },
+  'forest-right-financial/claim-apply': {
+    params: { ...oilTeaInsurance, company: '翠屏相互保险社' },
+  },
+  'forest-right-financial/claim-introduce': { query: { id: '7504' } },
+  'forest-right-financial/claim-info-record': { params: { id: '9030' } },
 
   // Subsidies
 

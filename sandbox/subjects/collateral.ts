@@ -14,7 +14,14 @@ import { FINANCE_ADMIN, FINANCE_FILES } from './financeReplies.ts'
 import { allMembers } from './members.ts'
 
 /** The finance services know a type by its place here. */
-const WARRANT_TYPES = ['不动产权证书', '林权证', '林地经营权流转证', '林地经营权登记证明']
+export const WARRANT_TYPES = ['不动产权证书', '林权证', '林地经营权流转证', '林地经营权登记证明']
+/** The insurance forms count the last two the other way round. */
+export const INSURANCE_WARRANT_TYPES = [
+  '不动产权证书',
+  '林权证',
+  '林地经营权登记证明',
+  '林地经营权流转证',
+]
 
 function placeModel(parcel: Parcel) {
   const { number, areaCode, mainTree } = parcel
@@ -43,8 +50,8 @@ function placeModel(parcel: Parcel) {
   }
 }
 
-export function lookupItem(certificate: Certificate) {
-  const warrantType = String(WARRANT_TYPES.indexOf(certificate.type))
+export function lookupItem(certificate: Certificate, types = WARRANT_TYPES) {
+  const warrantType = String(types.indexOf(certificate.type))
   return {
     collateralModel: {
       collateralId: certificate.id,
@@ -58,9 +65,10 @@ export function lookupItem(certificate: Certificate) {
 }
 
 /** The certificate of a number, if its type and whatever is said of its holder agree. */
-function lookUp({ collateralId, collateralType, obligeeIdentity, obligeeName }: Params) {
+function lookUp(asked: Params, types = WARRANT_TYPES) {
+  const { collateralId, collateralType, obligeeIdentity, obligeeName } = asked
   const found = certificateByNumber(collateralId)
-  if (!found || found.type !== WARRANT_TYPES[Number(collateralType)]) {
+  if (!found || found.type !== types[Number(collateralType)]) {
     return { code: '0', msg: '未查询到该权证，请核对权证类型和编号' }
   }
   if (
@@ -69,7 +77,7 @@ function lookUp({ collateralId, collateralType, obligeeIdentity, obligeeName }: 
   ) {
     return { code: '0', msg: '权利人信息与该权证不符' }
   }
-  return { code: '1', msg: '查询成功', data: lookupItem(found) }
+  return { code: '1', msg: '查询成功', data: lookupItem(found, types) }
 }
 
 function isKnown(holder: unknown): boolean {
@@ -86,14 +94,16 @@ function lookUpHolder({ obligeeIdentity: holder }: Params) {
   const found = certificates.filter(
     (each) => hasHolderName(each, holder) || hasHolderIdentity(each, holder),
   )
-  return { code: '1', msg: '查询成功', data: found.map(lookupItem) }
+  const typesOf = (each: Certificate) =>
+    hasHolderName(each, holder) ? WARRANT_TYPES : INSURANCE_WARRANT_TYPES
+  return { code: '1', msg: '查询成功', data: found.map((each) => lookupItem(each, typesOf(each))) }
 }
 
 export const collateral: Subject = {
   paths: {
     [`${FINANCE_ADMIN}/getCollateralInfo`]: (sent) => success(lookUp(sent)),
-    [`${FINANCE_FILES}/loan/getCollateralInfo`]: lookUp,
-    [`${FINANCE_FILES}/anon/getCollateralInfo`]: lookUp,
+    [`${FINANCE_FILES}/loan/getCollateralInfo`]: (sent) => lookUp(sent),
+    [`${FINANCE_FILES}/anon/getCollateralInfo`]: (sent) => lookUp(sent, INSURANCE_WARRANT_TYPES),
     [`${FINANCE_FILES}/anon/getCollateralInfoQz`]: lookUpHolder,
   },
 }

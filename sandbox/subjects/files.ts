@@ -100,14 +100,24 @@ const administrationFiles: Record<string, Answer> = {
 const FINANCE = '/platform/finance/lyjr'
 const BANK_LOGO = '0200'
 
+const filesByOwner = new Map<string, Answer>()
+
+/** For a subject whose files are asked for by owner and kind; each kind begins with its module's code. */
+export function answerFilesOf(moduleCode: string, answer: Answer): void {
+  filesByOwner.set(moduleCode, answer)
+}
+
+const sampleOfOwner: Answer = ({ foreignId, attachFlag }) =>
+  samplePicture(attachFlag === BANK_LOGO ? `logo-${bankName(foreignId) ?? '银行'}` : foreignId)
+
 /** Attachments, which have a flag and belong to a record, are a subject of their own. */
 const financeFiles: Record<string, Answer> = {
   [`${FINANCE}/index/uploadOK`]: ({ imgFile }) => ({
     error: '0',
     url: `/lyjr/np/attachdownload?attachId=${keep(imgFile)}`,
   }),
-  [`${FINANCE}/np/download`]: ({ foreignId, attachFlag }) =>
-    samplePicture(attachFlag === BANK_LOGO ? `logo-${bankName(foreignId) ?? '银行'}` : foreignId),
+  [`${FINANCE}/np/download`]: (asked, caller) =>
+    (filesByOwner.get(String(asked.attachFlag).slice(0, 2)) ?? sampleOfOwner)(asked, caller),
 }
 
 const FOREST = '/platform/forest/linquan'

@@ -46,6 +46,11 @@ export function attachmentsOf(ids: unknown, moduleCode: string): StoredAttachmen
     })
 }
 
+export function readAttachment(attachId: unknown): Response {
+  // The pictures of financing projects are read so too, by their id in the store of files.
+  return read(uploadOf(attachId)?.reference ?? attachId)
+}
+
 const receive: Answer = ({ file, attachFlag = '' }) => {
   const reference = keep(file)
   const id = randomUUID()
@@ -75,9 +80,7 @@ const COMMITMENT_LETTER = `履约承诺书
 export const financeAttachments: Subject = {
   paths: {
     ...Object.fromEntries(UPLOAD_PATHS.map((path) => [FINANCE_FILES + path, receive])),
-    // The pictures of financing projects are read here too, by their id in the store of files.
-    [`${FINANCE_FILES}/np/attachdownload`]: ({ attachId }) =>
-      read(uploadOf(attachId)?.reference ?? attachId),
+    [`${FINANCE_FILES}/np/attachdownload`]: ({ attachId }) => readAttachment(attachId),
     [`${FINANCE_FILES}/loan/download`]: () =>
       new Response(COMMITMENT_LETTER, { headers: { 'content-type': 'text/plain; charset=utf-8' } }),
   },

@@ -16,12 +16,16 @@ import { conversations } from './conversations.ts'
 import { dictionaries } from './dictionaries.ts'
 import { entrustments } from './entrustments.ts'
 import { favourites } from './favourites.ts'
+import { filedInsurances } from './filedInsurances.ts'
 import { files } from './files.ts'
 import { financeAgencies } from './financeAgencies.ts'
 import { financeAttachments } from './financeAttachments.ts'
 import { financingProjects } from './financingProjects.ts'
 import { follows } from './follows.ts'
 import { industryRecords } from './industryRecords.ts'
+import { insuranceClaims } from './insuranceClaims.ts'
+import { insuranceProducts } from './insuranceProducts.ts'
+import { insuranceSheets } from './insuranceSheets.ts'
 import { insurances } from './insurances.ts'
 import { investment } from './investment.ts'
 import { listingCertificates } from './listingCertificates.ts'
@@ -64,12 +68,16 @@ export const subjects: Subject[] = [
   dictionaries,
   entrustments,
   favourites,
+  filedInsurances,
   files,
   financeAgencies,
   financeAttachments,
   financingProjects,
   follows,
   industryRecords,
+  insuranceClaims,
+  insuranceProducts,
+  insuranceSheets,
   insurances,
   investment,
   listingCertificates,

@@ -3,7 +3,7 @@ import type { Check } from '@/components/form/checks'
 import { openOutside } from '@/host/device'
 import AttachmentPictures from '@/sections/finance/attachments/AttachmentPictures.vue'
 import AttachmentRow from '@/sections/finance/attachments/AttachmentRow.vue'
-import { fileOf, slotName } from '@/sections/finance/attachments/attachments'
+import { fileOf, lacksFile, slotName } from '@/sections/finance/attachments/attachments'
 import type { PictureSlot } from '@/sections/finance/attachments/attachments'
 import { encoded } from '@/services/rest'
 import { roots } from '@/services/roots'
@@ -66,7 +66,7 @@ export function pictureRows(label: string, pictures: PictureSlot[], tap: 'replac
 }
 
 export function needsDocument(flag: string, message: string): Check<InsuranceForm> {
-  return [({ files }) => !fileOf(files, flag), message, slotName(flag)]
+  return [lacksFile(flag), message]
 }
 
 /** A stored record's pictures come without ids, so all of them count as there. */

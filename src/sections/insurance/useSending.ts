@@ -42,7 +42,16 @@ interface Options<Form> {
 }
 
 export function useSending<Form extends InsuranceForm>(options: Options<Form>) {
-  const { form, checks, reminder, agree, insuranceName, asksDepartment, draft, stay = 1500 } = options
+  const {
+    form,
+    checks,
+    reminder,
+    agree,
+    insuranceName,
+    asksDepartment,
+    draft,
+    stay = 1500,
+  } = options
   const lock = ref(false)
   const department = shallowRef<InstanceType<typeof DepartmentPopup>>()
   let acceptCode = {}

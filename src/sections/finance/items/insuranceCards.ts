@@ -1,4 +1,4 @@
-/** Insurances and claims are one kind of record: a claim is further along its states. */
+/** Insurances and the claims on them. The service lists both alike, and tells them apart by state. */
 import { isUnset } from '@/common/blank'
 import { same } from '@/common/codes'
 import type { ServerRecord } from '@/common/records'
@@ -103,6 +103,7 @@ export function claimCard(claim: ServerRecord): ItemCard {
   const buttons = offered(
     [isIn(9, 11), withdrawButton(id)],
     [isIn(9, 11, 13, 15), formButton('查看', id)],
+    [isIn(8, 10, 12), opening('修改', 'claim-apply-detail', { id, isAdd: '0' })],
     [isIn(8, 10, 12), deleteButton(id)],
   )
   return cardOf(claim, isWithdrawn ? WITHDRAWAL_ASKED : CLAIM_STATES[STATE], buttons)

@@ -5,7 +5,15 @@ import { byPosition } from '@/sections/finance/dictionaries'
 import type { Dictionaries } from '@/sections/insurance/dictionaries'
 import type { OpenedForm } from '@/sections/insurance/form'
 import { PARCEL, riskGrid } from '@/sections/insurance/grid/grids'
-import { areaUnitRow, figure, onlyWhen, patternRow, shown, starred, typed } from '@/sections/insurance/rows'
+import {
+  areaUnitRow,
+  figure,
+  onlyWhen,
+  patternRow,
+  shown,
+  starred,
+  typed,
+} from '@/sections/insurance/rows'
 import type { AnyRow } from '@/sections/insurance/rows'
 import { warrantRows } from '@/sections/insurance/warrants/warrantRows'
 import { isOtherPerson, WARRANT_TYPES } from '@/sections/insurance/warrants/warrants'

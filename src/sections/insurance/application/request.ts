@@ -2,7 +2,14 @@
 import type { ServerRecord } from '@/common/records'
 import { uploadIds } from '@/sections/finance/attachments/attachments'
 import { isGroup, positionIn } from '@/sections/insurance/dictionaries'
-import { emptyFields, MODEL_CODE, parcelsOf, total, warrantsOf, withParcels } from '@/sections/insurance/form'
+import {
+  emptyFields,
+  MODEL_CODE,
+  parcelsOf,
+  total,
+  warrantsOf,
+  withParcels,
+} from '@/sections/insurance/form'
 import type { InsuranceForm, OpenedForm } from '@/sections/insurance/form'
 import { HOUSEHOLD, PARCEL } from '@/sections/insurance/grid/grids'
 import {
@@ -53,7 +60,9 @@ function sentParcel(parcel: ServerRecord, risks?: OpenedForm['dictionaries']['fj
 }
 
 const withoutRisks = (parcel: ServerRecord) =>
-  Object.fromEntries(Object.entries(parcel).filter(([name]) => !RISK_FIELDS.some((risk) => risk === name)))
+  Object.fromEntries(
+    Object.entries(parcel).filter(([name]) => !RISK_FIELDS.some((risk) => risk === name)),
+  )
 
 function commonFields(form: InsuranceForm) {
   return {

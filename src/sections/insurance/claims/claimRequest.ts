@@ -11,6 +11,7 @@ import { $store } from '@/store'
 import { CONTRACT_FIELDS } from './contract'
 
 const DRAFT_STATE = '8'
+const PRODUCT_FIELDS = ['fkBankId', 'fkProductId', 'insure', 'pattern']
 
 interface OwnParts {
   /** The state that a submitted claim asks for. */
@@ -24,7 +25,7 @@ interface OwnParts {
 export function claimRequest(form: InsuranceForm, dispatch: Dispatch, own: OwnParts) {
   const insurance: ServerRecord = {
     ...pick(form, [...APPLICANT_FIELDS, ...INSURED_FIELDS, ...BANK_FIELDS]),
-    ...pick(form, ['fkBankId', 'fkProductId', 'insure', 'pattern']),
+    ...pick(form, PRODUCT_FIELDS),
     isConsistent: '0',
     isRecognizee: form.isSameInsurance ? '1' : '0',
     uploadIds: uploadIds(form.files),

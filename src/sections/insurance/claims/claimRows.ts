@@ -26,10 +26,18 @@ export const searchFields = [
   typed('权证编号', 'damageWarrantNumber', '请输入权证编号'),
 ]
 
-const damageType = (field: string, choices: Choice[]): AnyRow => ({ label: '受灾类型', field, choices })
+const damageType = (field: string, choices: Choice[]): AnyRow => ({
+  label: '受灾类型',
+  field,
+  choices,
+})
 
 /** The last three grids of a specialty claim. */
-function damageGrids(fields: typeof PARCEL | typeof HOUSEHOLD, types: Choice[], sums: 'shown' | 'number') {
+function damageGrids(
+  fields: typeof PARCEL | typeof HOUSEHOLD,
+  types: Choice[],
+  sums: 'shown' | 'number',
+) {
   return [
     riskGrid('保险金额(元)', fields.amount, sums),
     riskGrid('预计受灾面积(亩)', fields.damageArea, 'number'),
@@ -99,7 +107,8 @@ const specialtyHousehold = (types: Choice[]) => [
 ]
 
 export function damageRowsOf({ form, dictionaries: { sztype } }: OpenedForm): AnyRow[] {
-  if (isGroup(form)) return form.isTsInsurance ? specialtyHousehold(sztype) : forestHousehold(sztype)
+  if (isGroup(form))
+    return form.isTsInsurance ? specialtyHousehold(sztype) : forestHousehold(sztype)
   return form.isTsInsurance ? specialtyParcel(sztype) : forestParcel(sztype)
 }
 

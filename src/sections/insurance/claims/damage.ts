@@ -27,7 +27,8 @@ export function shownRows({ damageRows, standings }: DamageRows): ServerRecord[]
 /** What the claim covers. Damage that a later search has hidden must not get lost. */
 export function countedRows({ damageRows, standings }: DamageRows): ServerRecord[] {
   return damageRows.filter(
-    (row, index) => standings[index] === 'shown' || (standings[index] === 'hidden' && hasDamage(row)),
+    (row, index) =>
+      standings[index] === 'shown' || (standings[index] === 'hidden' && hasDamage(row)),
   )
 }
 
@@ -40,7 +41,8 @@ export function searchRows(claim: DamageRows, idNumber: string, warrantNo: strin
   if (!idNumber && !warrantNo) return
   claim.standings = claim.damageRows.map((row, index) => {
     const isFound =
-      String(row.idNumber ?? '').includes(idNumber) && String(row.warrantNo ?? '').includes(warrantNo)
+      String(row.idNumber ?? '').includes(idNumber) &&
+      String(row.warrantNo ?? '').includes(warrantNo)
     if (isFound) return 'shown'
     return claim.standings[index] === 'deleted' ? 'deleted' : 'hidden'
   })

@@ -54,10 +54,20 @@ const INSURANCE_FIELDS = [
 ]
 
 /** Of a parcel, besides what the registry knows. */
-export const CLAIMED_FIELDS = ['mainRisk', 'insuranceArea', 'insuranceAmount', 'damageArea', 'damageType']
+export const CLAIMED_FIELDS = [
+  'mainRisk',
+  'insuranceArea',
+  'insuranceAmount',
+  'damageArea',
+  'damageType',
+]
 
 /** `reply` is that of `queryClaimApplyInfo`. */
-export function filedClaim(id: string, reply: ServerRecord, dictionaries: Dictionaries): FiledClaim {
+export function filedClaim(
+  id: string,
+  reply: ServerRecord,
+  dictionaries: Dictionaries,
+): FiledClaim {
   const { insurance, insuranceRecord, product, user, bankName } = reply
   const contract = insuranceRecord ?? {}
   const kind = kindOf(dictionaries, insurance.pattern, product.insureType)

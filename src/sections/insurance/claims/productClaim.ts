@@ -54,7 +54,10 @@ export async function readProductClaim(opening: ServerRecord): Promise<OpenedFor
   const { name = '', fkBankId = '', fkProductId = '', company = '' } = opening
   const [applicant, { insuranceRecord, product }, dictionaries] = await Promise.all([
     readApplicant(),
-    financeAnswer($mallR386.queryInsureDetail(fkProductId), (reply, body) => reply.product || isRecord(reply, body)),
+    financeAnswer(
+      $mallR386.queryInsureDetail(fkProductId),
+      (reply, body) => reply.product || isRecord(reply, body),
+    ),
     readDictionaries(['pattern', 'insuretype'], ['relation', 'sztype', 'fjx']),
   ])
   const pattern = dictionaries.pattern[0]?.id ?? ''
@@ -108,7 +111,8 @@ function sentHolders({ form, dictionaries }: OpenedForm): Holder[] {
     ...placeTexts(parcel),
     damageIndex: form.isTsInsurance ? 0 : positionIn(dictionaries.sztype, parcel.damageType),
   }))
-  for (const warrant of holders.flatMap((holder) => holder.collateralList)) delete warrant.warrantIndex
+  for (const warrant of holders.flatMap((holder) => holder.collateralList))
+    delete warrant.warrantIndex
   return holders
 }
 
@@ -137,7 +141,13 @@ function areasOf(form: InsuranceForm) {
 /** The applicant stands for a group's insured party. */
 function groupFields(form: InsuranceForm) {
   return {
-    ...emptyFields(['gylArea', 'linquanArea', 'insureProject', 'insureGylArea', 'insuranceDescribe']),
+    ...emptyFields([
+      'gylArea',
+      'linquanArea',
+      'insureProject',
+      'insureGylArea',
+      'insuranceDescribe',
+    ]),
     recognizeeName: form.applicantName,
     recognizeeIdentity: form.applicantIdentity,
     recognizeeAddress: form.applicantAddress,
@@ -157,7 +167,8 @@ export function productClaimRequest(opened: OpenedForm, dispatch: Dispatch) {
   return claimRequest(form, dispatch, {
     submitted: '9',
     insurance: {
-      ...pick(form, ['name', 'company']),
+      name: form.name,
+      company: form.company,
       linquanzAmount: form.collateralUserList.length,
       areaAmount: total(warrantsOf(form), 'mortgageTotalArea'),
       claimState: '0',

@@ -15,7 +15,12 @@ import type { FiledClaim } from './filedClaim'
 type Extent = [warrants: unknown, parcels: unknown, area: unknown]
 type Shares = [main: unknown, additional: number]
 
-function ofForest([warrants, parcels, area]: Extent, insured: unknown, amount: unknown, damaged: number) {
+function ofForest(
+  [warrants, parcels, area]: Extent,
+  insured: unknown,
+  amount: unknown,
+  damaged: number,
+) {
   return joined(
     sentence`本次理赔申请共涉及权属证${warrants}本，${parcels}宗地，宗地面积${area}亩，`,
     sentence`投保面积${insured}亩，保险金额${amount}元，预计受灾面积${damaged}亩，`,

@@ -60,6 +60,8 @@ export function riskGrid(
   return grid(label, [{ text: '主险' }, { text: head, span: 2 }], cells)
 }
 
+const headOf = ({ name }: Cell): Head => ({ text: name })
+
 /** Who is insured in a household, and where an indemnity goes. */
 export function insuredGrids(isOpen: boolean): AnyRow[] {
   const cell = (name: string, field: string, kind: CellKind = 'text'): Cell => ({
@@ -71,6 +73,5 @@ export function insuredGrids(isOpen: boolean): AnyRow[] {
     [cell('姓名', 'NAME'), cell('证件号码', 'CARDNUMBER')],
     [cell('银行账号', 'BANK_ACCOUNT', 'number'), cell('开户行', 'BANK_NAME')],
   ]
-  const headOf = ({ name }: Cell) => ({ text: name })
   return pairs.map((cells) => grid('被保险人', cells.map(headOf), cells))
 }

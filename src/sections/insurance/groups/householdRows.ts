@@ -35,5 +35,10 @@ export function householdRows(isTsInsurance: boolean): AnyRow[] {
     riskGrid('保险标的项目', HOUSEHOLD.subject, 'shown'),
     riskGrid('拟投保面积(亩)', HOUSEHOLD.area, 'shown'),
   ]
-  return [...leadingColumns, areaColumn, ...(isTsInsurance ? risks : mainRiskColumns), ...closingColumns]
+  return [
+    ...leadingColumns,
+    areaColumn,
+    ...(isTsInsurance ? risks : mainRiskColumns),
+    ...closingColumns,
+  ]
 }

@@ -36,7 +36,11 @@ export async function importSheet(kind: Kind, id: string, file: File): Promise<S
     type: sheetType(kind),
     isInsuranceFile: 'true',
   })
-  const reply = await financeAnswer(sent.then(replyOf), ({ rows }) => Array.isArray(rows), '导入失败')
+  const reply = await financeAnswer(
+    sent.then(replyOf),
+    ({ rows }) => Array.isArray(rows),
+    '导入失败',
+  )
   return listOf(Object(reply).rows)
 }
 

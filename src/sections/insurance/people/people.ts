@@ -54,7 +54,8 @@ export const insuresPerson = (form: ServerRecord) => same(form.operatorType, 1)
 export const insuresOrganisation = (form: ServerRecord) => same(form.operatorType, 0)
 
 /** A flag that a stored record lacks counts as set. */
-export const isFlagSet = (flag: unknown) => flag === undefined || flag === null || Number(flag) !== 0
+export const isFlagSet = (flag: unknown) =>
+  flag === undefined || flag === null || Number(flag) !== 0
 
 /** The applicant as the platform knows the member. A person stands for themselves. */
 export function applicantOf(user: ServerRecord) {

@@ -120,7 +120,9 @@ function insuredArea({ households, main, additional }: Figures): Sentence {
   if (additional === undefined) return sentence`投保面积${main}亩。`
   return joined(
     sentence`投保面积${sumOf([main, additional])}亩， 其中主险投保面积${main}亩， `,
-    households ? sentence`附加险投保面积${additional}亩。` : sentence`附加险拟投保面积${additional}亩。`,
+    households
+      ? sentence`附加险投保面积${additional}亩。`
+      : sentence`附加险拟投保面积${additional}亩。`,
   )
 }
 
@@ -128,7 +130,9 @@ export function summary(figures: Figures): Block {
   const { households, warrants, area } = figures
   return {
     sentence: joined(
-      households ? sentence`本申请表共涉及 被保险人${households.count}人， ` : sentence`本申请表共涉及 `,
+      households
+        ? sentence`本申请表共涉及 被保险人${households.count}人， `
+        : sentence`本申请表共涉及 `,
       sentence`权属证${warrants}本， 权证面积${area}亩， `,
       insuredArea(figures),
     ),
@@ -136,7 +140,10 @@ export function summary(figures: Figures): Block {
 }
 
 /** Of an individual's specialty insurance. */
-export function specialtySummary({ qzNum, placeArea }: ServerRecord, parcels: ServerRecord[]): Block {
+export function specialtySummary(
+  { qzNum, placeArea }: ServerRecord,
+  parcels: ServerRecord[],
+): Block {
   const [main, ...additional] = PARCEL.area
   return summary({
     warrants: qzNum || '',

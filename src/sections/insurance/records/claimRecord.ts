@@ -130,7 +130,11 @@ function ofIndividual({ reply, isTsInsurance }: Filed): Block[] {
     const grids = damageGrids(PARCEL.subjectName, PARCEL)
     return [specialtySummary(reply, items), { items, lines: parcelFacts, grids }]
   }
-  const damage = { ...RISK_LINES, '预计受灾面积(亩)：': 'damageArea', '受灾类型：': 'damageTypeName' }
+  const damage = {
+    ...RISK_LINES,
+    '预计受灾面积(亩)：': 'damageArea',
+    '受灾类型：': 'damageTypeName',
+  }
   return [
     summary({
       warrants: reply.qzNum || '',

@@ -43,7 +43,9 @@ export interface Declaration {
 
 export async function readFiled(id: string, { flag, parts }: Declaration): Promise<Filed> {
   const [reply, dictionaries] = await Promise.all([
-    financeAnswer($mallR386.queryRecordView({ id, flag }), (given) => parts.every((part) => given[part])),
+    financeAnswer($mallR386.queryRecordView({ id, flag }), (given) =>
+      parts.every((part) => given[part]),
+    ),
     readDictionaries(['pattern', 'insuretype']),
   ])
   const kind = kindOf(dictionaries, reply.insurance.pattern, reply.insureProduct?.insureType)
@@ -55,5 +57,9 @@ export async function readFiled(id: string, { flag, parts }: Declaration): Promi
 /** The record names its insurer only by number; the name stands in the rows of the products. */
 export async function readInsurerName({ bankId, productId }: ServerRecord): Promise<string> {
   const { data } = await readProducts({ bankId }, 1, 100)
-  return listOf(data).filter((row) => same(row.PRODUCT_ID, productId)).at(-1)?.NAME ?? ''
+  return (
+    listOf(data)
+      .filter((row) => same(row.PRODUCT_ID, productId))
+      .at(-1)?.NAME ?? ''
+  )
 }

@@ -35,7 +35,10 @@ function header(filed: Filed, bankName: string): Block[] {
     { facts: [...contractFacts(filed, bankName), ...(namesInsured ? insured : [])] },
     subsidyRates(record),
     subsidyAmounts(record),
-    { title: '自费金额', facts: [...headerFacts(record, { '农户(元)：': 'peasantAmount' }), ['备注：', '']] },
+    {
+      title: '自费金额',
+      facts: [...headerFacts(record, { '农户(元)：': 'peasantAmount' }), ['备注：', '']],
+    },
   ]
 }
 
@@ -62,7 +65,11 @@ function ofIndividual({ reply, isTsInsurance }: Filed): Block[] {
     riskGrid('投保面积(亩)', PARCEL.area, 'shown'),
     riskGrid('保险金额(元)', PARCEL.amount, 'shown'),
   ]
-  return [{ facts: termsOf({}) }, specialtySummary(reply, items), { items, lines: parcelFacts, grids }]
+  return [
+    { facts: termsOf({}) },
+    specialtySummary(reply, items),
+    { items, lines: parcelFacts, grids },
+  ]
 }
 
 function ofGroup(filed: Filed): Block[] {

@@ -9,7 +9,10 @@ import { placeTexts } from './warrants'
 
 function parcelRows(riskRows: AnyRow[]): AnyRow[] {
   const rows = [
-    ...starred(shown('宗地单元编号', 'mortgagePlaceNo'), shown('宗地面积', 'mortgagePlaceArea', '亩')),
+    ...starred(
+      shown('宗地单元编号', 'mortgagePlaceNo'),
+      shown('宗地面积', 'mortgagePlaceArea', '亩'),
+    ),
     ...riskRows,
     ...starred(
       shown('林种', 'linzhong'),

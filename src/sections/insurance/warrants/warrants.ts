@@ -19,7 +19,12 @@ export const WARRANT_TYPES = [
 ]
 export const CLAIM_WARRANT_TYPES = WARRANT_TYPES.slice(0, 4)
 
-export const HOLDER_FIELDS = ['isRightPerson', 'collateralUserName', 'idType', 'collateralUserIdentity']
+export const HOLDER_FIELDS = [
+  'isRightPerson',
+  'collateralUserName',
+  'idType',
+  'collateralUserIdentity',
+]
 const WARRANT_FIELDS = ['collateralId', 'mortgageTotalArea', 'warrantName', 'warrantNo']
 
 /** What the registry knows of a parcel. */
@@ -135,6 +140,10 @@ export function notErased(field: string, message: string): Check<ServerRecord> {
 }
 
 export function parcelCheck(first: Check<ServerRecord>[] = []): Check<InsuranceForm> {
-  const checks = [...first, notErased('network', '请输入树龄'), notErased('zhushu', '请输入平均密度')]
+  const checks = [
+    ...first,
+    notErased('network', '请输入树龄'),
+    notErased('zhushu', '请输入平均密度'),
+  ]
   return eachOf('collateralUserList', [eachOf('collateralList', [eachOf('mortgageList', checks)])])
 }
