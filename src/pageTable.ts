@@ -495,7 +495,7 @@ export const pages: PageRecord[] = [
     title: '协会会员申请',
     auth: true,
     pullDown: true,
-    reachBottomDistance: 20,
+    reachBottom: 20,
   },
   { route: 'pages/mall-r386/guild/guild-member-apply-set', title: '会员申请设置', auth: true },
   { route: 'pages/mall-r386/guild/guild-member-manager-editor', title: '协会会员', auth: true },
