@@ -122,10 +122,14 @@ const financeFiles: Record<string, Answer> = {
 
 const FOREST = '/platform/forest/linquan'
 
+/** These ids can't name a folder, so those of the samples begin with "sample-". */
+const preview: Answer = ({ id }) => read(id.replace(/^sample-/, '/SAMPLE/'))
+
 const forestFiles: Record<string, Answer> = {
   [`${FOREST}/api/application/upload`]: ({ file }) => ({ code: 200, fileId: keep(file) }),
   [`${FOREST}/api/application/download/:id`]: ({ id }) => read(id),
-  [`${FOREST}/preview/:id`]: ({ id }) => read(id),
+  [`${FOREST}/preview/:id`]: preview,
+  '/platform/keldo-industry-api/preview/:id': preview,
 }
 
 export const files: Subject = {

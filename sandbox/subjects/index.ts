@@ -3,10 +3,12 @@ import { accounts } from './accounts.ts'
 import { addresses } from './addresses.ts'
 import { agreements } from './agreements.ts'
 import { areas } from './areas.ts'
+import { associations } from './associations.ts'
 import { banks } from './banks.ts'
 import { bids } from './bids.ts'
 import { bookings } from './bookings.ts'
 import { borrowers } from './borrowers.ts'
+import { businessData } from './businessData.ts'
 import { captcha } from './captcha.ts'
 import { categories } from './categories.ts'
 import { collateral } from './collateral.ts'
@@ -28,18 +30,19 @@ import { insuranceProducts } from './insuranceProducts.ts'
 import { insuranceSheets } from './insuranceSheets.ts'
 import { insurances } from './insurances.ts'
 import { investment } from './investment.ts'
+import { investmentTexts } from './investmentTexts.ts'
 import { listingCertificates } from './listingCertificates.ts'
 import { listings } from './listings.ts'
 import { loanProducts } from './loanProducts.ts'
 import { loans } from './loans.ts'
 import { maps } from './maps.ts'
 import { members } from './members.ts'
-import { memberships } from './memberships.ts'
 import { monitorPoints } from './monitorPoints.ts'
 import { notices } from './notices.ts'
 import { operatingCentres } from './operatingCentres.ts'
 import { operators } from './operators.ts'
 import { orders } from './orders.ts'
+import { priceReports } from './priceReports.ts'
 import { prices } from './prices.ts'
 import { publishing } from './publishing.ts'
 import { shops } from './shops.ts'
@@ -55,10 +58,12 @@ export const subjects: Subject[] = [
   addresses,
   agreements,
   areas,
+  associations,
   banks,
   bids,
   bookings,
   borrowers,
+  businessData,
   captcha,
   categories,
   collateral,
@@ -80,18 +85,19 @@ export const subjects: Subject[] = [
   insuranceSheets,
   insurances,
   investment,
+  investmentTexts,
   listingCertificates,
   listings,
   loanProducts,
   loans,
   maps,
   members,
-  memberships,
   monitorPoints,
   notices,
   operatingCentres,
   operators,
   orders,
+  priceReports,
   prices,
   publishing,
   shops,

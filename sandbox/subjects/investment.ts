@@ -1,66 +1,88 @@
-/** Investment projects that look for partners. */
-import { dateFromNow } from '../days.ts'
-import { remembered, rowsOfPage, success } from '../frame.ts'
-import type { Params, Subject } from '../frame.ts'
-import { chainOf, placeNamed } from '../places.ts'
-import { pictureAddress } from './samplePictures.ts'
+/** Investment projects that look for partners. No credential comes: a project names its publisher. */
+import { timeFromNow } from '../days.ts'
+import { newId, Refusal, remembered, rowWithId, success } from '../frame.ts'
+import type { Answer, Params, Subject } from '../frame.ts'
+import { procedure } from '../steps.ts'
+import { liesIn } from './areas.ts'
+import { recordsPage } from './financeReplies.ts'
+import { definitionsOf, describedValues, projectTypes } from './projectTypes.ts'
+import { sampleProjects } from './sampleProjects.ts'
 
-const TYPES = ['林下经济', '竹木加工', '森林康养', '特色种植', '生态旅游']
+const [OFF_SHELF, ON_SHELF, UNDER_REVIEW, APPROVED, REJECTED] = ['0', '1', '2', '3', '4']
 
-type Project = [name: string, place: string, type: string, picture: string, publisher: string]
+const projects = remembered(sampleProjects)
+const projectWithId = (id: unknown) => rowWithId(projects.value, 'investAttractProjectId', id)
 
-const PROJECTS: Project[] = [
-  ['松溪竹材精深加工园', '松溪县', '竹木加工', 'processing-plant', '松溪县工业园区管理委员会'],
-  ['飞云瀑森林康养度假区', '南坡县', '森林康养', 'forest-hotel', '南坡县文化旅游局'],
-  ['云雾高山茶庄园', '茶坪县', '特色种植', 'tea-garden', '茶坪县农业农村局'],
-  ['万岭林下黄精种植基地', '竹海县', '林下经济', 'bamboo-forest', '竹海县万岭竹业有限公司'],
-  ['芦洲湿地生态旅游区', '芦洲县', '生态旅游', 'lake', '芦洲县文化旅游局'],
-  ['杉口集成板材生产线', '杉口县', '竹木加工', 'sawn-timber', '杉口县招商服务中心'],
-  ['长丰油茶产业示范园', '长丰县', '特色种植', 'oil-tea', '长丰县林业局'],
-  ['竹口食用菌工厂化栽培', '松溪县', '林下经济', 'mushrooms', '松溪县绿岭林业专业合作社'],
-  ['竹海飞瀑观光环线', '竹海县', '生态旅游', 'waterfall', '竹海县招商服务中心'],
-]
+const staff = procedure<Params>({
+  address: '/sandbox/review-industry',
+  rows: () => projects.value,
+  idsOf: (project) => [project.investAttractProjectId, project.projectNumber],
+  belongsTo: ({ releaseUserId }, memberNumber) => releaseUserId === memberNumber,
+  stateKey: 'groundingStatus',
+  steps: { [UNDER_REVIEW]: { next: APPROVED, refused: REJECTED } },
+  onStep: (project, reason) => (project.rejectReason = reason),
+})
 
-const projects = remembered(() => PROJECTS.map(projectOf))
+const placeOf = (project: Params) => project.areaCode || project.cityCode || project.provinceCode
 
-function projectOf(project: Project, index: number): Params {
-  const [projectName, place, type, picture, releaseUnit] = project
-  const [province, city, area] = chainOf(placeNamed(place)!).map(({ name }) => name)
-  return {
-    investAttractProjectId: 3001 + index,
-    projectTypeId: TYPES.indexOf(type) + 1,
-    projectName,
-    projectPic: pictureAddress(picture),
-    releaseUnit,
-    province,
-    city,
-    area,
-    listingStartTime: `${dateFromNow(-5 - index * 4)} 09:00:00`,
-    listingEndTime: `${dateFromNow(180 - index * 9)} 18:00:00`,
-    groundingStatus: '1',
-  }
+const FILTERS: Record<string, (project: Params, wanted: string) => boolean> = {
+  projectTypeId: (project, wanted) => String(project.projectTypeId) === wanted,
+  groundingStatus: (project, wanted) => project.groundingStatus === wanted,
+  releaseUserId: (project, wanted) => project.releaseUserId === wanted,
+  cooperateOperateWay: (project, wanted) => project.cooperateOperateWay.split(',').includes(wanted),
+  totalInvest: (project, range) => Number(project.totalInvest) >= Number.parseFloat(range),
+  endTotalInvest: (project, most) => Number(project.totalInvest) <= Number(most),
+  areaCode: (project, wanted) => liesIn(placeOf(project), wanted),
+  cityCode: (project, wanted) => liesIn(placeOf(project), wanted),
+  // The project looks for partners on at least one day of the period.
+  listingStartTime: (project, first) => project.listingEndTime.slice(0, 10) >= first,
+  listingEndTime: (project, last) => project.listingStartTime.slice(0, 10) <= last,
 }
 
-function projectsPage({ current, size, projectTypeId, groundingStatus }: Params) {
-  const found = projects.value.filter(
-    (project) =>
-      (!projectTypeId || project.projectTypeId === Number(projectTypeId)) &&
-      (!groundingStatus || project.groundingStatus === groundingStatus),
+const list: Answer = (asked) => {
+  const given = Object.entries(FILTERS).filter(([key]) => (asked[key] ?? '') !== '')
+  const found = projects.value.filter((project) =>
+    given.every(([key, fits]) => fits(project, String(asked[key]))),
   )
-  return success({ total: found.length, records: rowsOfPage(found, current, size) })
+  return recordsPage(found, asked.current, asked.size)
 }
 
-const ADMINISTRATION = '/platform/api/vemra-admin/front'
+const save: Answer = ({ investAttractProjectId: id, ...sent }) => {
+  const project = id ? projectWithId(id) : { investAttractProjectId: Number(newId()) }
+  if (!id) projects.value.unshift(project)
+  else if (project.releaseUserId !== sent.releaseUserId) throw new Refusal('只能修改自己的项目')
+  else if (![OFF_SHELF, REJECTED].includes(project.groundingStatus)) {
+    throw new Refusal('只有已下架或被驳回的项目可以修改')
+  }
+  const review = { groundingStatus: UNDER_REVIEW, rejectReason: '', releaseTime: timeFromNow(0) }
+  staff.handIn(Object.assign(project, sent, review))
+  return success()
+}
+
+const shelve: Answer = ({ investAttractProjectId, groundingStatus }) => {
+  const project = projectWithId(investAttractProjectId)
+  const [from, to] = groundingStatus === 1 ? [OFF_SHELF, ON_SHELF] : [ON_SHELF, OFF_SHELF]
+  if (![from, APPROVED].includes(project.groundingStatus)) {
+    throw new Refusal(`该项目当前不能${to === ON_SHELF ? '上架' : '下架'}`)
+  }
+  project.groundingStatus = to
+  return success()
+}
+
+const PROJECTS = '/platform/api/vemra-admin/front/memberInvestAttract'
 
 export const investment: Subject = {
   paths: {
-    [`${ADMINISTRATION}/memberInvestAttractProjectType/list`]: () =>
-      success({
-        records: TYPES.map((projectTypeName, index) => ({
-          projectTypeId: index + 1,
-          projectTypeName,
-        })),
-      }),
-    [`${ADMINISTRATION}/memberInvestAttract/page`]: projectsPage,
+    [`${PROJECTS}ProjectType/list`]: () => success({ records: projectTypes }),
+    [`${PROJECTS}/byProjectIdGetTable`]: ({ projectTypeId }) =>
+      success(definitionsOf(projectTypeId)),
+    [`${PROJECTS}/page`]: list,
+    [`${PROJECTS}/list`]: list,
+    [`${PROJECTS}/byInvestAttractIdGetTableValue`]: ({ investAttractProjectId }) => {
+      const project = projectWithId(investAttractProjectId)
+      return success({ ...project, attractPropertyValueList: describedValues(project) })
+    },
+    [`${PROJECTS}/saveOrUpdateInvestAttract`]: save,
+    [`${PROJECTS}/updateGroundingStatus`]: shelve,
   },
 }

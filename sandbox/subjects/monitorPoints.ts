@@ -16,7 +16,7 @@ const points = remembered<Record<string, Params>>(() => ({
 }))
 
 /** Members who may report prices, with or without a place yet. */
-const RECORDERS = ['38600002', '38600005']
+export const RECORDERS = ['38600002', '38600005']
 const RECORDER_ROLE = 160
 
 const MONITOR = '/platform/forest/linquan/industry/priceMonitor'

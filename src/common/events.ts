@@ -17,3 +17,7 @@ export const changeRefresh = defineEvent<boolean>()
 export const needRefreshPage = defineEvent()
 /** From a membership application and the industry forms to the lists of what the member has sent. */
 export const forestryNeedRefresh = defineEvent()
+/** From the price report to the list of tasks. */
+export const priceNeedRefresh = defineEvent()
+/** From the form of an investment project to the member's list of them. */
+export const investAttractRefreshData = defineEvent()

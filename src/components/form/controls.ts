@@ -25,4 +25,5 @@ export const controls: Record<Control, { is: Component; props?: object }> = {
   day: dated('day'),
   minute: dated('minute'),
   month: dated('month'),
+  year: dated('year'),
 }

@@ -20,6 +20,7 @@ export type Control =
   | 'day'
   | 'minute'
   | 'month'
+  | 'year'
 
 interface AnyRow<Form, Owner> {
   /** The row shows only while this holds; its field keeps its value. */

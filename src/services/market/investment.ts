@@ -15,6 +15,9 @@ export const investment = {
   ...requests(plainAdministration.get, {
     queryInvestAttractDict: '/vemra-admin/front/memberInvestAttractProjectType/list',
   }),
+  ...requests(plainAdministration.json.query, {
+    queryProjectProperties: '/vemra-admin/front/memberInvestAttract/byProjectIdGetTable',
+  }),
   ...requests(administration.json.get, {
     queryInvestaAttractType: '/vemra-admin/front/memberInvestAttractProjectType/list?status=1',
   }),
