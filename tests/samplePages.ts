@@ -90,6 +90,17 @@ export const samplePages: Record<string, Sample> = {
   // Industry and investment
 
   // Associations and social services
+  'social-service/organization-detail': { params: { oranId: '5001' } },
+  'social-service/apply-commission': { params: { commissionId: 9106 } },
+  'guild/guild-details': { params: { id: 3 } },
+  'guild/guild-apply': { phone: '13800000005' },
+  'guild/guild-member-apply': { phone: '13800000002', params: { associationId: 1, type: '2' } },
+  'guild/guild-member-apply-set': { phone: '13800000005' },
+  'guild/guild-member-manager': { phone: '13800000005' },
+  'guild/guild-member-manager-editor': {
+    phone: '13800000005',
+    from: { route: 'guild/guild-member-manager', taps: ['林青山'] },
+  },
 
   // Messages and feedback
 }

@@ -2,29 +2,28 @@
 import { newId, Refusal, remembered, rowWithId, success } from '../frame.ts'
 import type { Params, Subject } from '../frame.ts'
 import { procedure } from '../steps.ts'
-import { attachmentsOf, sampleUpload } from './financeAttachments.ts'
-import { FINANCE_ADMIN, innerSuccess } from './financeReplies.ts'
+import { answerFilesOf } from './files.ts'
+import { attachmentsOf, readAttachment, sampleUpload } from './financeAttachments.ts'
+import { FINANCE_ADMIN, FINANCE_FILES, innerSuccess } from './financeReplies.ts'
 import type { Member } from './members.ts'
+import { sampleAgencies } from './sampleAgencies.ts'
+import type { AgencySeed } from './sampleAgencies.ts'
 
 const MODULE_CODE = '03'
 const [IN_REVIEW, REJECTED, APPROVED] = ['1', '2', '3']
 
-const DOCUMENTS = { '00': '营业执照', '09': '展示LOGO', '15': '委托合同模板', '16': '委托备案表' }
+const DOCUMENTS = { '00': '营业执照', '15': '委托合同模板', '16': '委托备案表' }
+const PICTURES = ['young-forest', 'fir-forest', 'nursery', 'bamboo-forest', 'pine-forest']
 /** The flags of the qualifications' files, by the number that `applyLawCredential` has for them. */
 const QUALIFICATION_FLAGS = ['01', '02', '03', '04', '10', '11', '12', '13', '14']
 
-type Seed = [name: string, creditCode: string, qualifications: number[], memberNumber?: string]
-
-const SEEDS: Seed[] = [
-  ['云岭市翠禾林权服务有限公司', '91580104MA0QHFW02B', [0, 1, 4], '38600005'],
-  ['青禾省林业调查规划设计事务所', '91580301MA0QHDC06F', [0, 1]],
-]
-
 function registrationOf(
-  [agencyName, socialCreditCode, numbers, FIRMID]: Seed,
+  [agencyName, socialCreditCode, numbers, FIRMID]: AgencySeed,
   index: number,
 ): Params {
+  const picture = PICTURES[index % PICTURES.length]!
   const files = [
+    sampleUpload('09', `${picture}.jpg`, picture),
     ...Object.entries(DOCUMENTS).map(([flag, name]) => sampleUpload(flag, `${name}.jpg`)),
     ...numbers.map((number) => sampleUpload(QUALIFICATION_FLAGS[number]!, '资质证书.jpg')),
   ]
@@ -58,7 +57,7 @@ function registrationOf(
   }
 }
 
-const registrations = remembered(() => SEEDS.map(registrationOf))
+const registrations = remembered(() => sampleAgencies.map(registrationOf))
 
 /**
  * The agencies that members can turn to: all, or those with a qualification, such as 0 for surveys
@@ -72,6 +71,15 @@ export function approvedAgencies(qualification?: number | string): Params[] {
         applyLawCredential.split(',').includes(String(qualification))),
   )
 }
+
+/** A file of an approved registration, by the module's code and the flag of its slot. */
+export function registrationFile({ foreignId, attachFlag }: Params): Response {
+  const registration = approvedAgencies().find(({ registerId }) => registerId === foreignId)
+  const file = registration?.attachment.find((each: Params) => each.attachFixFlag === attachFlag)
+  if (!file) throw new Refusal('文件不存在', '404')
+  return readAttachment(file.attachId)
+}
+answerFilesOf(MODULE_CODE, registrationFile)
 
 const registrationBy = (member: Member) =>
   registrations.value.find(({ FIRMID }) => FIRMID === member.FIRMID)
@@ -115,7 +123,12 @@ export const financeAgencies: Subject = {
       const readable = registrations.value.filter(
         ({ status, FIRMID }) => status === APPROVED || FIRMID === member.FIRMID,
       )
-      return innerSuccess(rowWithId(readable, 'registerId', id))
+      const registration = rowWithId(readable, 'registerId', id)
+      return innerSuccess({
+        ...registration,
+        logoPic: `${FINANCE_FILES}/np/download?attachFlag=0309&foreignId=${id}`,
+        organizationDescription: registration.introducingAgents,
+      })
     },
     [`${FINANCE_ADMIN}/getAgencyRegisterByfirmid`]: (_, { member }) => {
       const registration = registrationBy(member)

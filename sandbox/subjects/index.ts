@@ -48,6 +48,8 @@ import { publishing } from './publishing.ts'
 import { shops } from './shops.ts'
 import { signIn } from './signIn.ts'
 import { smsCodes } from './smsCodes.ts'
+import { socialEntrustments } from './socialEntrustments.ts'
+import { socialOrganisations } from './socialOrganisations.ts'
 import { templates } from './templates.ts'
 import { subsidies } from './subsidies.ts'
 import { thaws } from './thaws.ts'
@@ -103,6 +105,8 @@ export const subjects: Subject[] = [
   shops,
   signIn,
   smsCodes,
+  socialEntrustments,
+  socialOrganisations,
   templates,
   subsidies,
   thaws,

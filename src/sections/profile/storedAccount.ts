@@ -3,8 +3,8 @@
  * failure: a form that opened blank would wipe pictures, bank and address.
  */
 import { same } from '@/common/codes'
-import { accepted } from '@/common/failures'
-import type { AccountInfo } from '@/services/account'
+import { accepted, endFailure } from '@/common/failures'
+import type { AccountDetail, AccountInfo } from '@/services/account'
 import { $api } from '@/services/trading'
 
 /** The page shows the failure in the place of its form. */
@@ -22,6 +22,12 @@ export async function readAccount() {
     checkFlag: essentialInfo?.CHECKFLAG ?? 0,
     rejectedReason: essentialInfo?.rejectedReason ?? '',
   }
+}
+
+/** For forms that only start from the account: what it doesn't tell, the member types. */
+export async function accountIfKnown(): Promise<AccountDetail> {
+  const account = await $api.queryAccountInfo().catch(endFailure)
+  return account?.essentialInfo?.detail ?? {}
 }
 
 /** Pictures of kinds that the parameters don't name aren't sent back, so they must be there. */

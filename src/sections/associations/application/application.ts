@@ -1,0 +1,104 @@
+/** What the applications of persons and of organisations share. */
+import { same } from '@/common/codes'
+import type { Code, CodeTable } from '@/common/codes'
+import { accepted } from '@/common/failures'
+import type { ServerRecord } from '@/common/records'
+import type { Check } from '@/components/form/checks'
+import RegionField from '@/components/form/RegionField.vue'
+import type { FieldRowOf } from '@/components/form/rows'
+import type { CascadeResult } from '@/components/qx/cascade'
+import { showToast } from '@/host/dialogs'
+import { listOf, silently } from '@/sections/finance/replies'
+import { $mallR386 } from '@/services/market'
+import { recordsOf } from '@/services/recordPages'
+import { $store } from '@/store'
+
+/** The record that is sent, and in `location` the names of its area, which are only shown. */
+export type Application = ServerRecord
+
+export type ApplicationRow = FieldRowOf<Application>
+
+/** Rows of the application itself, or of the record that stands in its field `within`. */
+export interface RowGroup {
+  rows: ApplicationRow[]
+  within?: string
+}
+
+/** How the two forms differ. */
+export interface ApplicationKind {
+  fresh: () => Application
+  /** Brings what is known of the applicant into a fresh form. `mode` is the page's `type`. */
+  fill: (form: Application, mode?: Code) => Promise<void>
+  /** The cards below the choice of the association. */
+  cards: RowGroup[][]
+  /** `isListed` tells whether the record's association is one of the choices. */
+  checks: (isListed: () => boolean) => Check<Application>[]
+  canSend: (mode?: Code) => boolean
+  send: (form: Application) => Promise<unknown>
+}
+
+export const POSTS: CodeTable = { 1: '副会长', 2: '常务理事', 3: '理事', 4: '会员' }
+export const FIRST_CHOICE = '1'
+
+export const postRow: ApplicationRow = {
+  label: '申请职务：',
+  field: 'applyPosition',
+  star: true,
+  choices: POSTS,
+}
+
+/** A level that the choice hasn't reached is left out of the JSON text. */
+export function locationFields({ label, values }: Pick<CascadeResult, 'label' | 'values'>) {
+  const [provinceCode, cityCode, areaCode] = values
+  return { location: label, provinceCode, cityCode, areaCode, address: values }
+}
+
+export const locationRow: ApplicationRow = {
+  label: '坐落：',
+  field: 'provinceCode',
+  star: true,
+  control: RegionField,
+  hint: '请选择',
+  props: (form) => ({
+    names: form.location,
+    load: () => accepted($mallR386.queryAddress(), Array.isArray, silently),
+    onChange: (area: CascadeResult) => Object.assign(form, locationFields(area)),
+  }),
+}
+
+export const emptyFields = (fields: readonly string[]) =>
+  Object.fromEntries(fields.map((field) => [field, '']))
+
+/** A stored code, or the first choice where the table doesn't know it. */
+export const choiceOf = (table: CodeTable, code: unknown) =>
+  String(code) in table ? String(code) : FIRST_CHOICE
+
+/** The member's application to an association, if there is one. */
+export async function earlierApplication(associationId: Code): Promise<Application | undefined> {
+  const query = { page: 1, pageSize: 1, authToken: $store.userInfo.AUTH_TOKEN, associationId }
+  const { data } = await recordsOf($mallR386.queryApplyMemberList(query))
+  return listOf(data)[0]
+}
+
+/** What both forms take from an earlier application. Its location has to be chosen anew. */
+export function takenFrom(earlier: Application, fields: readonly string[]): Application {
+  const taken = ['associationId', 'associationName', ...fields]
+  return {
+    ...Object.fromEntries(taken.map((field) => [field, earlier[field] ?? ''])),
+    applyPosition: choiceOf(POSTS, earlier.applyPosition),
+    address: [earlier.provinceCode, earlier.cityCode, earlier.areaCode].filter(Boolean),
+  }
+}
+
+const isTaken = (reply: ServerRecord) => same(reply.code, 200) && same(reply.data?.code, 0)
+
+/** The register's refusals come inside a success of the administration, some without words. */
+export function sendApplication({ location: _shown, ...record }: Application, wordless = '') {
+  const { FIRMKIND: firmKind, AUTH_TOKEN: authToken } = $store.userInfo
+  const json = JSON.stringify({ ...record, firmKind, authToken })
+  const worded = $mallR386.handleApplyMember({ json }).then((reply) => ({
+    ...reply,
+    msg: same(reply?.code, 200) ? reply.data?.msg || wordless : reply?.msg || '错误',
+  }))
+  return accepted(worded, isTaken, showToast)
+}

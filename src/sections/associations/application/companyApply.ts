@@ -1,0 +1,120 @@
+/** An organisation's application for membership. It is the same whatever the page was opened for. */
+import { isOnlySpace, isUnset } from '@/common/blank'
+import { accepted, endFailure } from '@/common/failures'
+import type { ServerRecord } from '@/common/records'
+import { unset } from '@/components/form/checks'
+import { silently } from '@/sections/finance/replies'
+import { accountIfKnown } from '@/sections/profile/storedAccount'
+import type { AccountDetail } from '@/services/account'
+import { $mallR386 } from '@/services/market'
+import {
+  choiceOf,
+  earlierApplication,
+  emptyFields,
+  FIRST_CHOICE,
+  sendApplication,
+  takenFrom,
+} from './application'
+import type { Application, ApplicationKind } from './application'
+import { BASE_TYPES, companyCards, ECONOMIC_FIELDS, HONOURS, INDUSTRY_TYPES } from './companyRows'
+
+const NAMES = ['unitCreditCode', 'unitName']
+const PARTICULARS = [
+  'regCapital',
+  'legalPerson',
+  'legalTel',
+  'contractPerson',
+  'contractTel',
+  'unitAddr',
+  'addrPostcode',
+  'unitWebsite',
+  'unitEmail',
+  'unitScope',
+  'unitIntroduce',
+]
+
+/** A stored record goes back with whatever else it carries. */
+function economicRecord(stored?: ServerRecord | null): ServerRecord {
+  return {
+    ...emptyFields(ECONOMIC_FIELDS),
+    ...stored,
+    industryType: choiceOf(INDUSTRY_TYPES, stored?.industryType),
+    baseType: choiceOf(BASE_TYPES, stored?.baseType),
+  }
+}
+
+const fromAccount = (account: AccountDetail) => ({
+  unitEmail: account.EMAIL ?? '',
+  unitCreditCode: account.idNumber ?? '',
+  unitName: account.FIRMNAME ?? '',
+  legalPerson: account.RIGHTPERSON ?? '',
+  contractPerson: account.CONNPERSON ?? '',
+  contractTel: account.MOVETEL ?? '',
+  unitAddr: account.ADDRESS ?? '',
+  unitWebsite: account.WEBADDRESS ?? '',
+})
+
+const fromEarlier = (earlier: Application) => ({
+  ...takenFrom(earlier, [...NAMES, ...PARTICULARS, 'otherHonor', 'otherEmploy']),
+  unitHonor: choiceOf(HONOURS, earlier.unitHonor),
+  cyMemberEconomyDataHis: economicRecord(earlier.cyMemberEconomyDataHis),
+})
+
+/** Last year's income as the industry register has it; nothing where it doesn't tell. */
+async function registeredIncome(creditCode: string): Promise<unknown> {
+  if (!creditCode) return undefined
+  const asked = $mallR386.queryForestryIndustryByCreditCode({ creditCode })
+  const reply = await accepted(asked, 200, silently).catch(endFailure)
+  return reply?.data?.unitPreviousYearIncome
+}
+
+async function fill(form: Application): Promise<void> {
+  Object.assign(form, fromAccount(await accountIfKnown()))
+  const [income, earlier] = await Promise.all([
+    registeredIncome(form.unitCreditCode),
+    form.associationId ? earlierApplication(form.associationId) : undefined,
+  ])
+  if (earlier) Object.assign(form, fromEarlier(earlier))
+  if (!isUnset(income)) form.cyMemberEconomyDataHis.previousYearIncome = income
+}
+
+async function send(form: Application): Promise<void> {
+  await sendApplication(form, '请重试')
+  const unitPreviousYearIncome = form.cyMemberEconomyDataHis.previousYearIncome
+  // The register may hold an income that it couldn't tell when the form opened.
+  if (isOnlySpace(unitPreviousYearIncome)) return
+  await $mallR386.updateUnitPreviousYearIncomeByCreditCode({
+    creditCode: form.unitCreditCode,
+    unitPreviousYearIncome,
+  })
+}
+
+export const companyApply: ApplicationKind = {
+  fresh: () => ({
+    ...emptyFields(['associationId', 'associationName', ...NAMES]),
+    applyPosition: FIRST_CHOICE,
+    ...emptyFields(['provinceCode', 'cityCode', 'areaCode', 'location', ...PARTICULARS]),
+    unitHonor: FIRST_CHOICE,
+    otherHonor: '',
+    firmKind: '',
+    cyMemberEconomyDataHis: economicRecord(),
+    otherEmploy: '',
+    address: [],
+  }),
+  fill,
+  cards: companyCards,
+  checks: (isListed) => [
+    [() => !isListed(), '请选择协会', 'associationId'],
+    [unset('unitName'), '请输入申请人名称'],
+    [unset('unitCreditCode'), '请输入信用代码'],
+    [unset('provinceCode'), '请选择坐落'],
+    [unset('regCapital'), '请输入注册资本'],
+    [unset('legalPerson'), '请输入法定代表人'],
+    [unset('contractPerson'), '请输入联系人'],
+    [unset('contractTel'), '请输入联系电话'],
+    [unset('unitWebsite'), '请输入网址'],
+    [unset('unitEmail'), '请输入邮箱'],
+  ],
+  canSend: () => true,
+  send,
+}

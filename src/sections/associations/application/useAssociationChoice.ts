@@ -1,0 +1,50 @@
+import { computed, shallowRef, watchEffect } from 'vue'
+import { same } from '@/common/codes'
+import type { Code } from '@/common/codes'
+import { accepted } from '@/common/failures'
+import { useLoad } from '@/components/page/useLoad'
+import { listOf, silently } from '@/sections/finance/replies'
+import { $mallR386 } from '@/services/market'
+import type { Application, ApplicationRow } from './application'
+
+interface Association {
+  associationId: Code
+  associationName: string
+}
+
+/**
+ * The row in which an application's association is chosen. Openers name one by its id, its name or
+ * both; the entry that matches completes the record, whichever of the two is there first.
+ */
+export function useAssociationChoice(form: Application) {
+  const guilds = shallowRef<Association[]>([])
+  const { status, load } = useLoad(async () => {
+    const asked = $mallR386.queryAssociationList({ current: 1, pageSize: 100 })
+    guilds.value = listOf((await accepted(asked, 0, silently)).rows)
+  })
+  void load()
+
+  const chosen = computed(
+    () =>
+      guilds.value.find(({ associationId }) => same(associationId, form.associationId)) ??
+      guilds.value.find(({ associationName }) => associationName === form.associationName),
+  )
+  watchEffect(() => {
+    if (!chosen.value) return
+    form.associationId = chosen.value.associationId
+    form.associationName = chosen.value.associationName
+  })
+
+  const row: ApplicationRow = {
+    label: '行业协会：',
+    field: 'associationId',
+    star: true,
+    hint: '选择协会',
+    choices: () =>
+      guilds.value.map(({ associationId, associationName }) => ({
+        label: associationName,
+        value: associationId,
+      })),
+  }
+  return { row, status, load, isListed: () => chosen.value !== undefined }
+}

@@ -1,0 +1,54 @@
+/** What members may do with the listed associations: apply to one, or found their own. */
+import { ref } from 'vue'
+import { $auth } from '@/common/auth'
+import { same } from '@/common/codes'
+import { accepted, endFailure } from '@/common/failures'
+import { pause } from '@/common/pause'
+import type { ServerRecord } from '@/common/records'
+import { $routerX } from '@/common/router'
+import { useAction } from '@/components/page/useAction'
+import { showToast } from '@/host/dialogs'
+import { isOnTop, usePage } from '@/host/pageHooks'
+import { silently } from '@/sections/finance/replies'
+import { $mallR386 } from '@/services/market'
+import { $store } from '@/store'
+import { openAssociationPage } from './routes'
+
+const tell = (text: string) => showToast(text, { duration: 2000 })
+const signIn = () => $routerX.push({ route: $auth.loginRoute })
+
+/** Whether the platform has associations at all. Until it has answered, it has. */
+export function useFeatureSwitch() {
+  const hasOpen = ref(true)
+  async function ask(): Promise<void> {
+    const asked = $mallR386.guildHasOpenQuery({ firmid: 'industryassociation' })
+    const reply = await accepted(asked, 200, silently).catch(endFailure)
+    hasOpen.value = Boolean(reply?.data ?? hasOpen.value)
+  }
+  return { hasOpen, ask }
+}
+
+/** Opens the application to an association, if that takes members just now. */
+export function useJoining() {
+  const page = usePage()
+  const join = useAction<ServerRecord, ServerRecord>({
+    check: ({ firmid }) =>
+      same(firmid, $store.userInfo.FIRMID) ? '不能申请加入自己的协会!' : undefined,
+    run: ({ firmid }) => accepted($mallR386.guildHasOpenQuery({ firmid }), 200, tell),
+    endsWithPage: true,
+    async after({ data: takesMembers }, { firmid, industryAssociationName }) {
+      if (!takesMembers) return tell('该协会未开启会员申请!')
+      await pause(200)
+      const association = { guildFirmId: firmid, guildName: industryAssociationName }
+      if (isOnTop(page)) openAssociationPage('guild-member-apply', association)
+    },
+  })
+  return (association: ServerRecord) => ($store.hasLogin ? join(association) : signIn())
+}
+
+export function foundAssociation(hasOpen: boolean): void {
+  if (!$store.hasLogin) signIn()
+  else if (!hasOpen) tell('行业协会功能未开启!')
+  else if (same($store.userInfo.FIRMKIND, 1)) openAssociationPage('guild-apply')
+  else tell('个人用户无法申请协会')
+}
