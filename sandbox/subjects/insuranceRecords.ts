@@ -78,6 +78,8 @@ export function insuredHolders(insurance: Insurance): Params[] {
 
 export function insuredHouseholds(insurance: Insurance): Params[] {
   return insurance.households.map((row) => ({
+    LZ: productOf(insurance).insureType === '2' ? '公益林' : '商品林',
+    SZ: row.MAIN_PROJECT,
     INSURANCE_AMOUNT: sumInsured(insurance, row.MAIN_AREA),
     ...(isSpecialty(productOf(insurance)) && {
       INSURANCE_AMOUNT_FJ: sumInsured(insurance, row.FJ_AREA),

@@ -178,8 +178,6 @@ function claimOf(seed: Seed, index: number): Insurance {
     ),
     households: claim.households.map((row, position) => ({
       ...row,
-      LZ: '商品林',
-      SZ: row.MAIN_PROJECT,
       ...(position % 4 === 0 && { DAMAGE_AREA: '3.5', DAMAGE_TYPE: '4' }),
     })),
     uploadIds: [...claim.uploadIds, DAMAGE_PICTURE],

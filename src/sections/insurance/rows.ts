@@ -5,6 +5,7 @@ import { repeated } from '@/components/form/rows'
 import type { FieldRowOf, Row } from '@/components/form/rows'
 import { positionIn } from './dictionaries'
 import type { Dictionaries } from './dictionaries'
+import RowCaption from './RowCaption.vue'
 
 export type AnyRow = FieldRowOf<ServerRecord>
 
@@ -23,7 +24,7 @@ export function figure(label: string, field: string, hint?: string): AnyRow {
 
 /** Names the rows below it. */
 export function caption(label: string): AnyRow {
-  return { label, text: () => '' }
+  return { label, control: RowCaption }
 }
 
 export const starred = (...rows: AnyRow[]): AnyRow[] => rows.map((row) => ({ ...row, star: true }))

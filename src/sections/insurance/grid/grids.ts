@@ -70,8 +70,8 @@ export function insuredGrids(isOpen: boolean): AnyRow[] {
     kind: isOpen ? kind : 'shown',
   })
   const pairs = [
-    [cell('姓名', 'NAME'), cell('证件号码', 'CARDNUMBER')],
-    [cell('银行账号', 'BANK_ACCOUNT', 'number'), cell('开户行', 'BANK_NAME')],
+    [cell('姓名', 'NAME'), { ...cell('证件号码', 'CARDNUMBER'), wide: true }],
+    [{ ...cell('银行账号', 'BANK_ACCOUNT', 'number'), wide: true }, cell('开户行', 'BANK_NAME')],
   ]
   return pairs.map((cells) => grid('被保险人', cells.map(headOf), cells))
 }
