@@ -1,7 +1,18 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { button, pullDown, useApp } from './app'
-import { box, card, choose, chooseTab, confirm, field, fill, giveFile, shown, tapOnCard } from './screen'
+import { button, pullDown, takesTaps, useApp } from './app'
+import {
+  box,
+  card,
+  choose,
+  chooseTab,
+  confirm,
+  field,
+  fill,
+  giveFile,
+  shown,
+  tapOnCard,
+} from './screen'
 
 const app = useApp()
 const LIST = 'pages/mall-r386/social-service/organization-list'
@@ -9,11 +20,13 @@ const MINE = 'pages/mall-r386/mine/social-service'
 const SUBMIT = 'socialServiceEntrustApply/submit'
 const ZHOU = '13800000004'
 
-const tile = (page: Page, name: string) => page.getByRole('button', { name }).filter({ visible: true })
+const tile = (page: Page, name: string) =>
+  page.getByRole('button', { name }).filter({ visible: true })
 
 /** The organisation takes its step, and the member opens the entrustment in its new state. */
 async function reopenAs(page: Page, state: string, reason?: string) {
   await app.post('/sandbox/review-entrustment', { phone: ZHOU, reason })
+  await takesTaps(page)
   await pullDown(page)
   await tapOnCard(page, state, '编辑')
 }
@@ -26,7 +39,10 @@ async function send(page: Page, text: string, state: string) {
 test('a member finds an organisation, entrusts it, mends a refusal and hands in both documents', async () => {
   const page = await app.open(LIST, ZHOU, { index: '7' })
   await card(page, '竹海县绿源种苗').tap()
-  expect(await app.lastSent('agencyRegisterPage')).toMatchObject({ gotLawCredential: '7', status: '3' })
+  expect(await app.lastSent('agencyRegisterPage')).toMatchObject({
+    gotLawCredential: '7',
+    status: '3',
+  })
   await button(page, '申请委托').tap()
   await shown(page, '青禾省/翠屏市/竹海县')
   await button(page, '提交委托').tap()

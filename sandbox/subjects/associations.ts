@@ -65,8 +65,5 @@ export const associations: Subject = {
       const rows = ofAssociation(own, asked.associationId).map(asApplication)
       return success({ total: rows.length, records: rowsOfPage(rows, asked.page, asked.pageSize) })
     },
-    /** Whether a service takes applications. */
-    '/platform/api/vemra-admin/front/industryAssociationMemberSet/detail/memory': ({ firmid }) =>
-      success(firmid === 'forestryindustry'),
   },
 }

@@ -3,6 +3,7 @@ import { accounts } from './accounts.ts'
 import { addresses } from './addresses.ts'
 import { agreements } from './agreements.ts'
 import { areas } from './areas.ts'
+import { associationMembers } from './associationMembers.ts'
 import { associations } from './associations.ts'
 import { banks } from './banks.ts'
 import { bids } from './bids.ts'
@@ -24,6 +25,7 @@ import { financeAgencies } from './financeAgencies.ts'
 import { financeAttachments } from './financeAttachments.ts'
 import { financingProjects } from './financingProjects.ts'
 import { follows } from './follows.ts'
+import { foundedAssociations } from './foundedAssociations.ts'
 import { industryRecords } from './industryRecords.ts'
 import { insuranceClaims } from './insuranceClaims.ts'
 import { insuranceProducts } from './insuranceProducts.ts'
@@ -60,6 +62,7 @@ export const subjects: Subject[] = [
   addresses,
   agreements,
   areas,
+  associationMembers,
   associations,
   banks,
   bids,
@@ -81,6 +84,7 @@ export const subjects: Subject[] = [
   financeAttachments,
   financingProjects,
   follows,
+  foundedAssociations,
   industryRecords,
   insuranceClaims,
   insuranceProducts,

@@ -57,7 +57,8 @@ const RECORD_FILTERS = `type auditStatus isShow organizationType enterpriseSize 
 
 const listRecords: Answer = (asked, caller) => {
   const open = records.value.filter(
-    ({ firmid, firmkind }) => firmkind !== '0' && (!caller.token || firmid === caller.member.FIRMID),
+    ({ firmid, firmkind }) =>
+      firmkind !== '0' && (!caller.token || firmid === caller.member.FIRMID),
   )
   const newestFirst = fitting(open, asked, RECORD_FILTERS).toReversed()
   return recordsPage(newestFirst.map(withClass), asked.current, asked.size)

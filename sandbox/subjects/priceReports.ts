@@ -16,7 +16,9 @@ const WEEKS = [24, 5]
 
 const tasks = remembered(() =>
   RECORDERS.flatMap((firmid, nth) =>
-    Array.from({ length: WEEKS[nth] ?? 0 }, (_, age) => taskOf(firmid, 9101 + nth * 100 + age, age)),
+    Array.from({ length: WEEKS[nth] ?? 0 }, (_, age) =>
+      taskOf(firmid, 9101 + nth * 100 + age, age),
+    ),
   ),
 )
 

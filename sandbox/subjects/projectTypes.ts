@@ -3,7 +3,11 @@ import type { Params } from '../frame.ts'
 
 const [TEXT, RADIO, DAY, NUMBER, CHOICE, CHOICES, AREA, PICTURE] = [1, 2, 3, 4, 5, 6, 7, 8]
 
-type Property = [name: string, inputType: number, { required?: true; unit?: string; of?: string[] }?]
+type Property = [
+  name: string,
+  inputType: number,
+  { required?: true; unit?: string; of?: string[] }?,
+]
 
 const TYPES: Record<string, Property[]> = {
   林下经济: [
@@ -50,7 +54,10 @@ export function definitionsOf(projectTypeId: unknown): Params[] {
 }
 
 /** The values of a project together with what they are values of. */
-export function describedValues({ projectTypeId, attractPropertyValueList = [] }: Params): Params[] {
+export function describedValues({
+  projectTypeId,
+  attractPropertyValueList = [],
+}: Params): Params[] {
   return definitionsOf(projectTypeId).map(({ projectTypePropertyValueList, ...definition }) => ({
     ...definition,
     memberInvestAttractProjectTypePropertyValue: projectTypePropertyValueList,

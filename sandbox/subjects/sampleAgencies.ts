@@ -15,9 +15,11 @@ const TRADES: [trade: string, qualifications: number[], count: number][] = [
   ['绿源种苗有限公司', [7], 4],
   ['森防植保服务队', [8], 3],
   // With the next ones, three pages of them.
-  ...['青山', '绿岭', '茂林', '长青', '丰林'].map(
-    (name): [string, number[], number] => [`${name}营林专业合作社`, [6], 9],
-  ),
+  ...['青山', '绿岭', '茂林', '长青', '丰林'].map((name): [string, number[], number] => [
+    `${name}营林专业合作社`,
+    [6],
+    9,
+  ]),
 ]
 
 const PLACES = '松溪县 竹海县 茶坪县 杉口县 芦洲县 石塘县 长丰县 南坡县 翠屏区'.split(' ')

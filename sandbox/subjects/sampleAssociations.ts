@@ -69,7 +69,45 @@ export function sampleMemberships(): Params[] {
     { ...cooperative, associationId: 2 },
     ...others.map((member) => ({ ...member, associationId: 1 })),
   ]
-  return rows.map((row, index) => ({ ...row, id: 601 + index, auditStatus: 2 }))
+  const approved = rows.map((row) => ({ ...row, auditStatus: 2 }))
+  return [...approved, ...sampleApplications()].map((row, index) => ({ ...row, id: 601 + index }))
+}
+
+/** The association that the sample agency runs. */
+export const SAMPLE_RUN_BY_AGENCY = 3
+
+/** The first member has an application in every state, and so has the agency's association. */
+function sampleApplications(): Params[] {
+  const { FIRMID, FIRMNAME, MOVETEL, profile } = sampleMembers[0]!
+  const person = {
+    firmid: FIRMID,
+    firmKind: '0',
+    unitName: FIRMNAME,
+    unitCreditCode: profile.CARDID,
+    certificateType: '1',
+    certificateNumber: profile.CARDID,
+    contractPerson: '桥头村家庭林场',
+    contractTel: MOVETEL,
+    applyPosition: '4',
+    unitIntroduce: '经营杉木和油茶二十年。',
+  }
+  const neighbour = (firmid: string, unitName: string, number: string) => ({
+    ...person,
+    associationId: SAMPLE_RUN_BY_AGENCY,
+    firmid,
+    unitName,
+    contractTel: '13800000041',
+    unitCreditCode: number,
+    certificateNumber: number,
+  })
+  const rejected = { auditStatus: 3, auditRemark: '经营范围与本协会不符' }
+  return [
+    { ...person, associationId: SAMPLE_RUN_BY_AGENCY, auditStatus: 1 },
+    { ...person, associationId: 4, auditStatus: 2 },
+    { ...person, associationId: 5, ...rejected },
+    { ...neighbour('38700101', '叶茂生', '580102197608140013'), auditStatus: 2 },
+    { ...neighbour('38700102', '吴春芽', '580102199010090049'), ...rejected },
+  ]
 }
 
 const BRIEFS = [

@@ -84,7 +84,9 @@ function submit(sent: Params, member: Member) {
   if (!MAY_BECOME[stored?.auditStatus ?? DRAFT]?.includes(auditStatus)) {
     throw new Refusal('委托状态已变化，请返回列表查看')
   }
-  const isListed = approvedAgencies().some((each) => each.registerId === String(sent.organizationId))
+  const isListed = approvedAgencies().some(
+    (each) => each.registerId === String(sent.organizationId),
+  )
   if (auditStatus !== DRAFT && !isListed) throw new Refusal('请选择要委托的机构')
 
   const row = Object.assign(stored ?? {}, sent, areaOf(sent.originPlace ?? ''), {
@@ -106,7 +108,8 @@ export const socialEntrustments: Subject = {
     [`${PATH}/detail/id`]: ({ id }, { member }) =>
       success(rowWithId(entrustmentsOf(member), 'id', id)),
     [`${PATH}/list`]: ({ auditStatus = '', current, size }, { member }) => {
-      const isWanted = (row: Params) => auditStatus === '' || row.auditStatus === Number(auditStatus)
+      const isWanted = (row: Params) =>
+        auditStatus === '' || row.auditStatus === Number(auditStatus)
       return recordsPage(entrustmentsOf(member).filter(isWanted), current, size)
     },
     [`${PATH}/remove`]: ({ id }, { member }) => {

@@ -16,7 +16,9 @@ test.each([
 })
 
 test('a stored area shows the levels that it has', () => {
-  expect(reopened({ province: '青禾省', city: '白鹭洲', area: null }).areaText).toBe('青禾省/白鹭洲')
+  expect(reopened({ province: '青禾省', city: '白鹭洲', area: null }).areaText).toBe(
+    '青禾省/白鹭洲',
+  )
 })
 
 test.each([null, '', 8])('the unknown state %j is no draft: it allows nothing', (auditStatus) => {

@@ -7,33 +7,41 @@ import { personApply } from './personApply'
 
 afterEach(() => vi.restoreAllMocks())
 
-const answer = (operation: 'handleApplyMember' | 'queryForestryIndustryByCreditCode', reply: object) =>
-  vi.spyOn($mallR386, operation).mockResolvedValue(reply)
+const answer = (
+  operation: 'handleApplyMember' | 'queryForestryIndustryByCreditCode',
+  reply: object,
+) => vi.spyOn($mallR386, operation).mockResolvedValue(reply)
 
 test.each([
   { registered: '900', economy: { previousYearIncome: '700' }, written: ['900'] },
   { registered: null, economy: { previousYearIncome: '700' }, written: ['700'] },
   { registered: null, economy: null, written: [] },
 ])("of the register's income $registered and $economy, $written goes back", async (known) => {
-  vi.spyOn($api, 'queryAccountInfo').mockResolvedValue({ essentialInfo: { detail: { idNumber: 'C' } } })
+  vi.spyOn($api, 'queryAccountInfo').mockResolvedValue({
+    essentialInfo: { detail: { idNumber: 'C' } },
+  })
   const earlier = { unitCreditCode: 'C', cyMemberEconomyDataHis: known.economy }
   const records = { code: 200, data: { records: [earlier] } }
   vi.spyOn($mallR386, 'queryApplyMemberList').mockResolvedValue(records)
   const register = { code: 200, data: { unitPreviousYearIncome: known.registered } }
   answer('queryForestryIndustryByCreditCode', register)
   answer('handleApplyMember', { code: 200, data: { code: 0 } })
-  const write = vi.spyOn($mallR386, 'updateUnitPreviousYearIncomeByCreditCode').mockResolvedValue({})
+  const write = vi
+    .spyOn($mallR386, 'updateUnitPreviousYearIncomeByCreditCode')
+    .mockResolvedValue({})
 
   const form = { ...companyApply.fresh(), associationId: 1 }
-  await companyApply.fill(form)
+  await companyApply.prefill(form)
   await companyApply.send(form)
-  expect(write.mock.calls.map(([sent]) => Object(sent).unitPreviousYearIncome)).toEqual(known.written)
+  expect(write.mock.calls.map(([sent]) => Object(sent).unitPreviousYearIncome)).toEqual(
+    known.written,
+  )
 })
 
 test('a level that the location has not reached is absent from what is sent', async () => {
   const sent = answer('handleApplyMember', { code: 200, data: { code: 0 } })
   const city = locationFields({ label: '青禾省-白鹭洲', values: [58, 580_600] })
-  await personApply.send({ ...personApply.fresh(), areaCode: 580_102, ...city })
+  await personApply.send({ ...personApply.fresh(), ...city })
   const record = JSON.parse(Object(sent.mock.lastCall![0]).json)
   expect(record).toMatchObject({ cityCode: 580_600, address: [58, 580_600] })
   expect(Object.keys(record)).not.toContain('areaCode')

@@ -28,7 +28,7 @@ export interface RowGroup {
 export interface ApplicationKind {
   fresh: () => Application
   /** Brings what is known of the applicant into a fresh form. `mode` is the page's `type`. */
-  fill: (form: Application, mode?: Code) => Promise<void>
+  prefill: (form: Application, mode?: Code) => Promise<void>
   /** The cards below the choice of the association. */
   cards: RowGroup[][]
   /** `isListed` tells whether the record's association is one of the choices. */

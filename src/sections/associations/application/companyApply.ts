@@ -68,7 +68,7 @@ async function registeredIncome(creditCode: string): Promise<unknown> {
   return reply?.data?.unitPreviousYearIncome
 }
 
-async function fill(form: Application): Promise<void> {
+async function prefill(form: Application): Promise<void> {
   Object.assign(form, fromAccount(await accountIfKnown()))
   const [income, earlier] = await Promise.all([
     registeredIncome(form.unitCreditCode),
@@ -101,7 +101,7 @@ export const companyApply: ApplicationKind = {
     otherEmploy: '',
     address: [],
   }),
-  fill,
+  prefill,
   cards: companyCards,
   checks: (isListed) => [
     [() => !isListed(), '请选择协会', 'associationId'],

@@ -78,7 +78,11 @@ const texts: ApplicationRow[] = [
 
 const trademark = pictureRow<Application>([{ field: 'registerMark', label: '商标logo' }])
 
-export const ECONOMIC_FIELDS = ['industryType', ...figures.map(({ field }) => field!), 'registerMark']
+export const ECONOMIC_FIELDS = [
+  'industryType',
+  ...figures.map(({ field }) => field!),
+  'registerMark',
+]
 
 const economic = (...rows: ApplicationRow[]) => ({ rows, within: 'cyMemberEconomyDataHis' })
 

@@ -64,7 +64,7 @@ export const personApply: ApplicationKind = {
     applyPosition: FIRST_CHOICE,
     ...emptyFields(['unitIntroduce', 'cityCode', 'areaCode', 'provinceCode', 'location']),
   }),
-  async fill(form, mode) {
+  async prefill(form, mode) {
     if (mode === undefined) await fillFromAccount(form)
     else if (!same(mode, MODES.blank)) await fillFromEarlier(form)
   },
