@@ -14,6 +14,12 @@ export function sandbox(): Plugin {
           void answer(request, response)
         } else next()
       })
+      // The development server has a socket of its own, at another path.
+      server.httpServer?.on('upgrade', async (request, socket, head) => {
+        if (request.url !== '/platform/ws') return
+        const { openChatSocket } = await server.ssrLoadModule('/sandbox/chatSocket.ts')
+        openChatSocket(request, socket, head)
+      })
     },
   }
 }

@@ -103,4 +103,8 @@ export const samplePages: Record<string, Sample> = {
   },
 
   // Messages and feedback
+  'chat/http-chat': { params: { toUserId: '38600002', toUserName: '绿岭合作社', rType: 'S' } },
+  'answer-question/question-details': { params: { id: '301' } },
+  'answer-question/common-question-details': { params: { id: '501' } },
+  'complaint-report/complaint-report': { params: { id: '9100' } },
 }

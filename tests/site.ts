@@ -6,6 +6,7 @@ import { serveStatic } from '@hono/node-server/serve-static'
 import { Hono } from 'hono'
 import { compress } from 'hono/compress'
 import type { AddressInfo } from 'node:net'
+import { openChatSocket } from '../sandbox/chatSocket.ts'
 import { platform } from '../sandbox/server.ts'
 import { POLICY_FILE } from '../scripts/securityPolicyPlugin.ts'
 
@@ -23,6 +24,7 @@ export async function startSite() {
   site.use(serveStatic({ root }))
 
   const server = serve({ fetch: site.fetch, port: 0, overrideGlobalObjects: false })
+  server.on('upgrade', openChatSocket)
   await once(server, 'listening')
   return {
     url: `http://localhost:${(server.address() as AddressInfo).port}`,

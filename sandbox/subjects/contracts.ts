@@ -3,6 +3,7 @@ import { Refusal, pageOf, remembered, rowWithId } from '../frame.ts'
 import type { Answer, Params, Subject } from '../frame.ts'
 import { keepTradingFile } from './files.ts'
 import type { Member } from './members.ts'
+import { notify } from './notices.ts'
 import { everyOrder, isPartyTo, moveOrder, orderFor } from './orders.ts'
 import { pictureNamed } from './samplePictures.ts'
 
@@ -85,6 +86,8 @@ function step(
 
 function confirm(contract: Params, member: Member): void {
   contract[stateKeyOf(contract, member)] = '1'
+  const other = contract.BFIRMID === member.FIRMID ? contract.SFIRMID : contract.BFIRMID
+  notify(other, 'confirmed', contract)
   if (contract.BSTATE === contract.SSTATE) Object.assign(contract, { BSTATE: '3', SSTATE: '3' })
 }
 

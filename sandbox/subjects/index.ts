@@ -12,8 +12,10 @@ import { borrowers } from './borrowers.ts'
 import { businessData } from './businessData.ts'
 import { captcha } from './captcha.ts'
 import { categories } from './categories.ts'
+import { codeLibrary } from './codeLibrary.ts'
 import { collateral } from './collateral.ts'
 import { companionGoods } from './companionGoods.ts'
+import { complaints } from './complaints.ts'
 import { contracts } from './contracts.ts'
 import { conversations } from './conversations.ts'
 import { dictionaries } from './dictionaries.ts'
@@ -47,6 +49,7 @@ import { orders } from './orders.ts'
 import { priceReports } from './priceReports.ts'
 import { prices } from './prices.ts'
 import { publishing } from './publishing.ts'
+import { questions } from './questions.ts'
 import { shops } from './shops.ts'
 import { signIn } from './signIn.ts'
 import { smsCodes } from './smsCodes.ts'
@@ -71,8 +74,10 @@ export const subjects: Subject[] = [
   businessData,
   captcha,
   categories,
+  codeLibrary,
   collateral,
   companionGoods,
+  complaints,
   contracts,
   conversations,
   dictionaries,
@@ -106,6 +111,7 @@ export const subjects: Subject[] = [
   priceReports,
   prices,
   publishing,
+  questions,
   shops,
   signIn,
   smsCodes,

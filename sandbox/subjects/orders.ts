@@ -4,6 +4,8 @@ import { Refusal, newId, pageOf, remembered, rowWithId } from '../frame.ts'
 import type { Answer, Params, Subject } from '../frame.ts'
 import { listingById } from './listings.ts'
 import type { Member } from './members.ts'
+import { notify } from './notices.ts'
+import type { Happening } from './notices.ts'
 import { amountsOf, orderOn, writeStep } from './orderRecords.ts'
 import { sampleOrders } from './sampleOrders.ts'
 
@@ -40,9 +42,21 @@ export function orderFor(member: Member, id: unknown, { by, inState }: Turn = {}
   return order
 }
 
+/** Who gets a notice, by the state that an order has reached. */
+const TOLD: Record<string, [keyof typeof PARTS, Happening]> = {
+  '1': ['挂牌方', 'taken'],
+  '2': ['挂牌方', 'dealt'],
+  '4': ['卖方', 'signed'],
+  '5': ['卖方', 'paid'],
+  '7': ['挂牌方', 'withdrawn'],
+}
+
 /** Every change of an order's state passes here. */
 export function moveOrder(order: Params, state: string): void {
   writeStep(order, state, timeFromNow(0))
+  if (!TOLD[state]) return
+  const [part, happening] = TOLD[state]
+  notify(PARTS[part](order), happening, listingById(order.GOODS_ID))
 }
 
 /** The price is that of the whole deal, in fen. */

@@ -7,6 +7,7 @@ import { itemName } from './dictionaries.ts'
 import { addListing, allListings, listingById } from './listings.ts'
 import type { Member } from './members.ts'
 import { fieldsOfArea, fieldsOfCategory, fieldsOfOwner } from './listingFields.ts'
+import { notify } from './notices.ts'
 import { rowsAskedOf } from './templates.ts'
 
 const STATE = { saved: '0', submitted: '1', onOffer: '2', deleted: '4', offShelf: '7' }
@@ -38,8 +39,10 @@ const staff = procedure<Params>({
   belongsTo: ({ FIRMID }, memberNumber) => FIRMID === memberNumber,
   stateKey: 'GOODS_STATE',
   steps: { 1: { next: 2, refused: 3 } },
-  onStep(listing) {
+  onStep(listing, reason) {
+    if (reason) notify(listing.FIRMID, 'rejected', listing)
     if (listing.GOODS_STATE !== STATE.onOffer) return
+    notify(listing.FIRMID, 'approved', listing)
     const now = timeFromNow(0)
     listing.BTIME ||= now
     if (!listing.ETIME || listing.ETIME <= now) listing.ETIME = timeFromNow(30)

@@ -61,7 +61,7 @@ export const $conf = Object.freeze({
   URL_CUSTOMER_SERVICE: '',
   /** A warning that the sign-in page shows, if there is one. */
   DICT_RiskWarning: env.VITE_RISK_WARNING ?? '',
-  URL_IM: env.VITE_URL_IM ?? '',
+  URL_IM: rootSetting(env.VITE_URL_IM).replace(/^http/, 'ws'),
 
   API_ORDER_MAXCOUNT: 15,
   API_QUERY_PAGESIZE: 20,

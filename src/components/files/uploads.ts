@@ -7,6 +7,7 @@ import { same } from '@/common/codes'
 import { $conf } from '@/common/config'
 import { endFailure, Refusal } from '@/common/failures'
 import { upload } from '@/host/http'
+import { messages } from '@/services/market/messages'
 import { roots } from '@/services/roots'
 import { $store } from '@/store'
 
@@ -44,7 +45,7 @@ interface Reply {
   /** Pictures of financing projects. */
   error?: number | string
   url?: string
-  data?: { file_name?: string; url?: string; values?: { path?: string }[] }
+  data?: { file_name?: string; file_token?: string; url?: string; values?: { path?: string }[] }
 }
 
 interface Shipment {
@@ -137,6 +138,25 @@ export function avatars(): FileService {
         read: ({ result }) => result === '000000' && $store.userInfo.userId,
       })(file, onProgress),
     addressOf: (userId) => `${$conf.URL_DOWNLOAD_AVATAR}USERID=${encodeURIComponent(userId)}`,
+  }
+}
+
+/** Pictures of the chat, kept as their address. An upload gives a token, and that one a path. */
+export function chatPictures(): PublicFileService {
+  return {
+    isPublic: true,
+    async send(file, onProgress) {
+      const fileToken = await sender({
+        url: `${$conf.URL_UPLOAD}/common`,
+        fields: { type: 'IM-IMAGE', TOKEN: $store.token },
+        lead: `${UPLOAD_FAILED}:`,
+        read: ({ result, data }) => result === '000000' && data?.file_token,
+      })(file, onProgress)
+      const { path } = await messages.uploadedFilePath(fileToken)
+      if (!path) throw new Refusal(UPLOAD_FAILED)
+      return $conf.URL_UPLOAD + $conf.CHAT_IMG_PATH + path
+    },
+    addressOf: (kept) => kept,
   }
 }
 

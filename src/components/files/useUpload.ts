@@ -16,8 +16,11 @@ export interface UploadOptions {
   refuse?: (file: File) => string | undefined
   /** Runs for every file that the service has taken. */
   sent?: (kept: string, file: File) => unknown
-  /** Covers the page until the last file is there, so that no form is sent without it. */
-  mask?: string
+  /**
+   * Covers the page until the last file is there, so that no form is sent without it. With false the
+   * page stays free, and shows `progress` itself.
+   */
+  mask?: string | false
   /** What the member reads when every file was taken. */
   toast?: string
   /** Tells what failed: in a toast, unless it says otherwise. */
@@ -54,7 +57,7 @@ export function useUpload(options: UploadOptions) {
   }
 
   async function sendAll(files: File[]): Promise<void> {
-    uncover = showLoading(mask)
+    uncover = mask === false ? undefined : showLoading(mask)
     const failures = new Set<string>()
     let taken = 0
     for (const file of files) {
@@ -68,7 +71,7 @@ export function useUpload(options: UploadOptions) {
       }
     }
     progress.value = null
-    uncover()
+    uncover?.()
     const reasons = [...failures].join('，')
     if (taken === 0) tell(reasons)
     else if (reasons) tell(`已上传${taken}个，${files.length - taken}个失败：${reasons}`)

@@ -1,18 +1,26 @@
 /** Conversations and notices. */
 import type { Fields } from '@/services/fields'
-import { QUERY } from '@/services/transports/http'
+import { POST, QUERY } from '@/services/transports/http'
+import type { CallOptions } from '@/services/transports/http'
 
 export const messages = {
-  sessionUserListQuery: ({ isUnRead }: Fields<'isUnRead'>) =>
-    QUERY('B2CV200003', { ISUNREAD: isUnRead }),
-  sessionListQuery: (query: Fields<'sUserId' | 'isUnRead' | 'sGroupId' | 'pageIdx' | 'pageSize'>) =>
-    QUERY('B2CV200001', {
-      SUSERID: query.sUserId,
-      ISUNREAD: query.isUnRead,
-      SGROUPID: query.sGroupId,
-      pageIdx: query.pageIdx,
-      pageSize: query.pageSize || '20',
-    }),
+  sessionUserListQuery: ({ isUnRead }: Fields<'isUnRead'>, options?: CallOptions) =>
+    POST('B2CV200003', { ISUNREAD: isUnRead }, options),
+  sessionListQuery: (
+    query: Fields<'sUserId' | 'isUnRead' | 'sGroupId' | 'pageIdx' | 'pageSize'>,
+    options?: CallOptions,
+  ) =>
+    POST(
+      'B2CV200001',
+      {
+        SUSERID: query.sUserId,
+        ISUNREAD: query.isUnRead,
+        SGROUPID: query.sGroupId,
+        pageIdx: query.pageIdx,
+        pageSize: query.pageSize || '20',
+      },
+      options,
+    ),
   addSession: (message: Fields<'sIp' | 'sType' | 'rType' | 'rUserId' | 'content' | 'msgGrp'>) =>
     QUERY('B2CV200002', {
       SIP: message.sIp || '1111',
@@ -22,6 +30,9 @@ export const messages = {
       CONTENT: message.content,
       MSGGRP: message.msgGrp || '',
     }),
+  /** Where a picture of the chat has been stored. Whoever has sent it tells of a failure. */
+  uploadedFilePath: (fileToken: string) =>
+    POST<{ path?: string }>('MT1003', { file_token: fileToken, type: '' }, { quiet: true }),
 
   msgList: ({
     enablePage,

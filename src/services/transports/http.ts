@@ -20,6 +20,8 @@ export interface CallOptions {
   loading?: boolean
   /** Show the server's refusal in a dialog. */
   showerror?: boolean
+  /** Say nothing of any failure, not even of a missing answer: the caller does, or has done. */
+  quiet?: boolean
 }
 
 interface Call extends Asking {
@@ -53,9 +55,9 @@ const EMPTY_FOR_GUESTS = ['MM1004', 'MM101C', 'MM0142']
 export function POST<Data = ServerRecord>(
   code: string,
   params: object = {},
-  { loading = false, showerror = true }: CallOptions = {},
+  { loading = false, showerror = true, quiet = false }: CallOptions = {},
 ): Promise<Data> {
-  const concerns = whileItConcerns(loading)
+  const concerns = quiet ? () => false : whileItConcerns(loading)
   return send({ code, params, loading, showerror, concerns }, true) as Promise<Data>
 }
 

@@ -1,0 +1,122 @@
+// @vitest-environment happy-dom
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { HttpFailure } from '@/host/http'
+import { createConversation } from './conversation'
+import type { ChatRow } from './messages'
+
+/** "cut": the request doesn't arrive. "lose": the work is done, and its answer doesn't come. */
+type Trouble = 'cut' | 'lose' | 'refuse'
+
+/** A chat that has been opened on a platform with these messages, oldest first. */
+async function openChat(earlier: string[] = []) {
+  const stored: ChatRow[] = []
+  const trouble: Partial<Record<'unread' | 'history' | 'send', Trouble>> = {}
+  const store = (SUSERID: string, CONTENT: string | undefined, ISREAD: 'Y' | 'N') =>
+    stored.push({ MSGID: stored.length, SUSERID, ISREAD, CONTENT: { TYPE: 'text', CONTENT } })
+
+  async function answer<Reply>(call: keyof typeof trouble, work: () => Reply): Promise<Reply> {
+    const met = trouble[call]
+    delete trouble[call]
+    if (met === 'refuse') throw '对方账号不存在'
+    const reply = met === 'cut' ? undefined : structuredClone(work())
+    if (met) throw new HttpFailure('')
+    return reply!
+  }
+
+  for (const text of earlier) store('me', text, 'Y')
+  const chat = createConversation({
+    selfId: 'me',
+    unread: () =>
+      answer('unread', () => {
+        const rows = stored.filter((row) => row.SUSERID === 'you' && row.ISREAD === 'N')
+        return rows.slice(0, 20).map((row) => Object.assign(row, { ISREAD: 'Y' }))
+      }),
+    history: (page) =>
+      answer('history', () => stored.toReversed().slice(page * 20 - 20, page * 20)),
+    // The partner hasn't read it yet, which must not hide it from its sender.
+    send: ({ CONTENT }) => answer('send', () => store('me', CONTENT, 'N')),
+    hurry() {},
+  })
+  await chat.poll()
+  return {
+    chat,
+    trouble,
+    hear: (texts: string[]) => texts.forEach((text) => store('you', text, 'N')),
+    async say(...texts: string[]) {
+      for (const text of texts) {
+        chat.box.text = text
+        chat.sendText()
+      }
+      await vi.advanceTimersByTimeAsync(1000)
+    },
+    async poll(times = 1) {
+      for (let count = 0; count < times; count++) await chat.poll().catch(() => {})
+      await vi.advanceTimersByTimeAsync(1000)
+    },
+    shown: () => chat.messages.map(textOf),
+    stored: () => stored.map(textOf),
+  }
+}
+
+const textOf = (row: ChatRow) => row.CONTENT?.CONTENT
+const numbered = (word: string, length: number) => Array.from({ length }, (_, n) => word + n)
+
+beforeEach(() => vi.useFakeTimers())
+afterEach(() => vi.useRealTimers())
+
+test('messages leave in order and show once, also when they say the same', async () => {
+  const { chat, say, poll, shown } = await openChat(['好'])
+  await say('好', ' ', '好', '')
+  expect(shown()).toEqual(['好', '好', ' ', '好'])
+  await poll()
+  expect(shown()).toEqual(['好', '好', ' ', '好'])
+  expect(new Set(chat.messages.map(({ MSGID }) => MSGID))).toEqual(new Set([0, 1, 2, 3]))
+})
+
+test.each([1, 19, 45])('a lost answer loses none of %i messages', async (count) => {
+  const { trouble, hear, poll, shown, stored } = await openChat(['在吗'])
+  hear(numbered('先', count))
+  trouble.unread = 'lose'
+  await poll()
+  hear(numbered('后', 25))
+  trouble.history = 'cut'
+  await poll(5)
+  expect(shown()).toEqual(stored())
+})
+
+test.each([
+  ['refuse', '好的，明天', ['好的']],
+  ['cut', '好的，明天', ['好的']],
+  ['lose', '，明天', ['好的', '好的']],
+] as const)('a send that meets "%s" leaves %s in the box', async (met, box, said) => {
+  const { chat, trouble, poll, shown, stored } = await openChat(['好的'])
+  trouble.send = met
+  chat.box.text = '好的'
+  chat.sendText()
+  chat.box.text = '，明天'
+  await vi.advanceTimersByTimeAsync(0)
+  expect(chat.box.text).toBe('好的，明天')
+  await poll()
+  expect([chat.box.text, shown(), stored()]).toEqual([box, said, said])
+})
+
+test('nothing more leaves until the history has told of an unanswered send', async () => {
+  const { chat, trouble, say, poll, stored } = await openChat()
+  Object.assign(trouble, { send: 'lose', history: 'cut' })
+  await say('一', '二')
+  chat.sendText()
+  await poll()
+  expect(stored()).toEqual(['一'])
+  await poll()
+  expect([chat.box.text, stored()]).toEqual(['', ['一', '二']])
+})
+
+test('older pages join above, though new messages have moved them', async () => {
+  const { chat, hear, poll, shown, stored } = await openChat(numbered('旧', 45))
+  hear(numbered('新', 23))
+  await poll(2)
+  await chat.loadOlder()
+  expect(shown()).toEqual(stored().slice(8))
+  await chat.loadOlder()
+  expect([shown(), chat.hasOlder]).toEqual([stored(), false])
+})

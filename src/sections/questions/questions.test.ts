@@ -1,0 +1,11 @@
+import { expect, test } from 'vitest'
+import { masked } from './questions'
+
+test.each([
+  ['乙甲甲', undefined, '乙****甲'],
+  ['只有乙', '理由里有甲', '只有乙'],
+  ['无关', undefined, '无关'],
+  [undefined, '甲', ''],
+])('the title %s beside %s reads %s', (title, beside, shown) => {
+  expect(masked(['', '甲', '乙'], title, beside)).toBe(shown)
+})

@@ -1,0 +1,72 @@
+import { reactive, ref } from 'vue'
+import { $auth } from '@/common/auth'
+import { same } from '@/common/codes'
+import type { Code } from '@/common/codes'
+import { accepted } from '@/common/failures'
+import { $routerX } from '@/common/router'
+import { unset } from '@/components/form/checks'
+import { useSubmit } from '@/components/form/useSubmit'
+import { usePagedList } from '@/components/list/usePagedList'
+import { showToast } from '@/host/dialogs'
+import { $mallR386 } from '@/services/market'
+import { $store } from '@/store'
+import { targetOf } from './questions'
+import type { Answer } from './questions'
+
+interface Box {
+  content: string
+  open: boolean
+  /** The answer or reply that is replied to. */
+  to?: Answer
+}
+
+/** The answers to a question, and the two boxes in which a member answers it or replies to others. */
+export function useAnswers(objectId: Code) {
+  const list = usePagedList<Answer>({
+    async load(current) {
+      const { data } = await accepted(
+        $mallR386.questionAnswer({ current, objectId, userId: $store.userInfo.FIRMID }),
+        (reply) => same(reply?.code, 200) && reply.data,
+      )
+      return { data: data.memberComents, count: data.total }
+    },
+    pageSize: 10,
+    idOf: ({ id }) => id,
+  })
+  const lock = ref(false)
+
+  function sender(form: Box) {
+    const submit = useSubmit({
+      form,
+      lock,
+      checks: [[unset('content'), '内容不能为空!']],
+      send({ content, to }) {
+        const { FIRMID: userId, FIRMNAME: userName } = $store.userInfo
+        const sent = { objectId, userId, userName, content, ...(to && targetOf(to)) }
+        return accepted($mallR386.putAnswer(sent), 200)
+      },
+      toast: { text: '提交成功!', duration: 2000 },
+      after() {
+        Object.assign(form, { content: '', open: false })
+        void list.refresh()
+      },
+      failed({ known }) {
+        if (known) return
+        showToast('未能确认是否已提交，请先查看答复', { duration: 2000 })
+        void list.refresh()
+      },
+    })
+    return () => ($store.hasLogin ? submit() : $routerX.push({ route: $auth.loginRoute }))
+  }
+
+  const answer = reactive<Box>({ content: '', open: false })
+  const reply = reactive<Box>({ content: '', open: false, to: {} })
+
+  function replyTo({ id, parentId, grandfatherId, userId, userName }: Answer): void {
+    if (!same(id, reply.to?.id)) reply.content = ''
+    reply.to = { id, parentId, grandfatherId, userId, userName }
+    reply.open = true
+  }
+
+  return { list, answer, sendAnswer: sender(answer), reply, sendReply: sender(reply), replyTo }
+}
