@@ -1,0 +1,39 @@
+/** An association as the forest-right service's register has it. */
+import { $conf } from '@/common/config'
+import { masked } from '@/common/masks'
+import type { Code } from '@/common/codes'
+import type { ServerRecord } from '@/common/records'
+import type { Fact } from '@/components/page/Facts.vue'
+import { answerOf } from '@/sections/industry/replies'
+import { $mallR386 } from '@/services/market'
+import { roots } from '@/services/roots'
+
+export function picturesOf({ myFileIds1 }: ServerRecord): string[] {
+  const ids = String(myFileIds1 ?? '').split(',')
+  return ids.filter(Boolean).map((id) => `${roots.linquanRootApi}/preview/${id}`)
+}
+
+export function associationFacts(association: ServerRecord): Fact[] {
+  const { myFileIds2 } = association
+  const charter = myFileIds2 && `${$conf.URL_WEB_ROOT}/keldo-industry-api/preview/${myFileIds2}`
+  return [
+    ['协会名称：', association.associationName],
+    ['登记管理机关', association.managerOrgan],
+    ['业务主管单位', association.supervisorUnit],
+    ['统一社会信用代码：', masked(association.creditCode, 4)],
+    ['成立时间', association.establishTime],
+    ['法定代表人：', masked(association.statutoryPerson, 1)],
+    ['办公电话：', association.officeTel],
+    ['联系人：', association.linkman],
+    ['联系电话：', association.linkmanPhone],
+    ['地址：', association.associationAddr],
+    ['地理位置：', association.associationLocation, { as: 'place', hideEmpty: true }],
+    ['章程：', charter, { as: 'charter' }],
+  ]
+}
+
+export function readBriefs(associationId: Code): Promise<ServerRecord[]> {
+  return answerOf($mallR386.getAssociationNote(associationId), { code: 0 }).then(
+    ({ data }) => data ?? [],
+  )
+}

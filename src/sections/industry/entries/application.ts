@@ -1,0 +1,56 @@
+/** The application by which an organisation enters the directory. */
+import DocumentField from '@/components/files/DocumentField.vue'
+import { pictureRow } from '@/components/files/pictureRow'
+import { administrationFiles } from '@/components/files/uploads'
+import { unset } from '@/components/form/checks'
+import RichField from '@/components/form/RichField.vue'
+import { answerOf } from '@/sections/industry/replies'
+import { $mallR386 } from '@/services/market'
+import { APPLICATION_KINDS } from './applicationKinds'
+import { contactChecks, contactRows } from './contact'
+import type { EntryDeclaration } from './EntryForm.vue'
+import { DRAFT } from './entryStates'
+
+const service = administrationFiles()
+
+export const application: EntryDeclaration = {
+  stateLabel: '状态：',
+  rows: [
+    { label: '企业名称：', field: 'forestryIndustryName', star: true, hint: '请输入企业名称' },
+    { label: '类型：', field: 'type', control: 'radio', choices: APPLICATION_KINDS, star: true },
+    { label: '网址：', field: 'webUrl', hint: '' },
+    {
+      label: '统一社会信用代码：',
+      field: 'creditCode',
+      star: true,
+      hint: '请输入统一社会信用代码',
+    },
+    pictureRow([
+      { field: 'logoPic', label: '企业logo' },
+      { field: 'creditPic', label: '统一社会信用代码证' },
+    ]),
+    { label: '法定代表人：', field: 'legalPerson', star: true, hint: '请输入法定代表人' },
+    ...contactRows,
+    {
+      label: '申请表:',
+      field: 'attachment',
+      control: DocumentField,
+      star: true,
+      props: ({ attachment }) => ({ service, uploadText: attachment ? '重新上传' : '上传附件' }),
+    },
+    { label: '企业介绍', field: 'companyDetail', control: RichField, hint: '请输入企业介绍' },
+  ],
+  checks: [
+    [unset('forestryIndustryName'), '企业名称不能为空'],
+    [unset('creditCode'), '统一社会信用代码不能为空'],
+    [unset('logoPic'), '企业Logo不能为空'],
+    [unset('creditPic'), '统一社会信用代码证不能为空'],
+    [unset('legalPerson'), '法定代表人不能为空'],
+    ...contactChecks,
+    [unset('companyDetail'), '企业详情不能为空'],
+    [unset('attachment'), '申请表不能为空'],
+  ],
+  send: (form, auditStatus) => answerOf($mallR386.forestConfirm({ ...form, auditStatus })),
+  toast: (state) => ({ text: state === DRAFT ? '保存成功!' : '提交成功!', duration: 2000 }),
+  back: 1000,
+}

@@ -1,0 +1,113 @@
+/** The business data of one unit and year: the form, and where it is read. */
+import { isUnset } from '@/common/blank'
+import { same } from '@/common/codes'
+import type { Code, CodeTable } from '@/common/codes'
+import { endFailure } from '@/common/failures'
+import type { ServerRecord } from '@/common/records'
+import PictureField from '@/components/files/PictureField.vue'
+import { administrationFiles } from '@/components/files/uploads'
+import { unset } from '@/components/form/checks'
+import type { Check } from '@/components/form/checks'
+import type { FieldRowOf } from '@/components/form/rows'
+import { answerOf } from '@/sections/industry/replies'
+import { $mallR386 } from '@/services/market'
+import { $api } from '@/services/trading'
+import { $store } from '@/store'
+
+const INDUSTRY_TYPES: CodeTable = { 1: '教育类', 2: '加工类', 3: '服务类', 4: '综合类' }
+export const BASE_TYPES: CodeTable = {
+  1: '用材林',
+  2: '林下种植',
+  3: '林下养殖',
+  4: '林下采集',
+  5: '森林景观利用',
+}
+const YEARS_AHEAD = 5
+
+type ReportRow = FieldRowOf<ServerRecord> & { field: string }
+
+function typed(name: string, field: string, unit = ''): ReportRow {
+  return { label: `${name}${unit && `(${unit})`}：`, field, hint: `请输入${name}` }
+}
+
+/** Only the keyboard knows that it is a number; the service takes any text. */
+const figure = (name: string, field: string, unit = ''): ReportRow => ({
+  ...typed(name, field, unit),
+  control: 'number',
+})
+
+export const reportRows: ReportRow[] = [
+  { ...typed('单位名称', 'unitName'), star: true },
+  { ...typed('信用代码', 'unitCreditCode'), star: true },
+  {
+    label: '年度：',
+    field: 'economyYear',
+    control: 'year',
+    star: true,
+    props: { end: String(new Date().getFullYear() + YEARS_AHEAD) },
+  },
+  { label: '行业类型：', field: 'industryType', choices: INDUSTRY_TYPES, star: true },
+  figure('职工人数', 'employCount'),
+  figure('资产总额', 'assetsSalary', '万元'),
+  figure('负债总额', 'liabilitySalary', '万元'),
+  figure('上年度经营收入', 'previousYearIncome', '万元'),
+  // A loss needs a minus, which number keyboards lack.
+  typed('上年度纯利润', 'previousYearProfit', '万元'),
+  figure('上年度缴税金额', 'previousYearTax', '万元'),
+  typed('银行信用等级', 'bankLevel'),
+  figure('占地面积', 'floorArea', '平方米'),
+  typed('原料基地面积', 'baseArea'),
+  figure('建筑面积', 'buildingArea', '平方米'),
+  { label: '原料基地类型：', field: 'baseType', choices: BASE_TYPES, star: true },
+  { ...typed('产品名称', 'productName'), star: true },
+  figure('上年度产量', 'previousYearOutput', '吨'),
+  figure('上年度销售收入', 'previousYearSales', '万元'),
+  figure('资源年消耗量', 'resourceConsumption', '吨'),
+  {
+    label: '注册商标',
+    field: 'registerMark',
+    control: PictureField,
+    props: { service: administrationFiles(), replaceable: true },
+  },
+]
+
+export const reportChecks: Check<ServerRecord>[] = [
+  [unset('unitName'), '请输入单位名称'],
+  [unset('unitCreditCode'), '请输入信用代码'],
+  [unset('economyYear'), '请选择年度'],
+  [unset('productName'), '请输入产品名称'],
+]
+
+/** The form's fields as texts. A choice always has a value: the first, where it knows no other. */
+export function reportOf(stored: ServerRecord): Record<string, string> {
+  const fields = ['economyId', ...reportRows.map(({ field }) => field)]
+  const report = Object.fromEntries(fields.map((field) => [field, String(stored[field] ?? '')]))
+  if (!INDUSTRY_TYPES[stored.industryType]) report.industryType = '1'
+  if (!BASE_TYPES[stored.baseType]) report.baseType = '1'
+  return report
+}
+
+/** The stored report with this id, or a new one for the signed-in organisation. */
+export async function readReport(id?: Code): Promise<Record<string, string>> {
+  const report = reportOf(id ? await storedReport(id) : await ownUnit())
+  const income = report.unitCreditCode && (await incomeOf(report.unitCreditCode).catch(endFailure))
+  return isUnset(income) ? report : { ...report, previousYearIncome: String(income) }
+}
+
+async function storedReport(economyId: Code): Promise<ServerRecord> {
+  const wanted = { pageNum: '1', pageSize: '1', authToken: $store.userInfo.AUTH_TOKEN, economyId }
+  const reportIn = ({ data }: ServerRecord) =>
+    data?.records?.find((each: ServerRecord) => same(each.economyId, economyId))
+  return reportIn(await answerOf($mallR386.queryBusinessList(wanted), { holds: reportIn }))
+}
+
+async function ownUnit(): Promise<ServerRecord> {
+  const detail = (await $api.queryAccountInfo()).essentialInfo?.detail
+  return { unitCreditCode: detail?.CARDID, unitName: detail?.FIRMNAME }
+}
+
+/** Last year's income as the industry record has it; not every unit has such a record. */
+async function incomeOf(creditCode: string): Promise<unknown> {
+  const reply = await $mallR386.queryForestryIndustryByCreditCode({ creditCode })
+  return same(reply?.code, 200) ? reply.data?.unitPreviousYearIncome : undefined
+}

@@ -1,0 +1,63 @@
+/** The form in which a price is reported for a task. */
+import type { CodeTable } from '@/common/codes'
+import type { ServerRecord } from '@/common/records'
+import type { Row } from '@/components/form/rows'
+import StepperField from '@/components/form/StepperField.vue'
+import { GRADES } from './priceTasks'
+
+const POINT_TYPES: CodeTable = { 1: '加工类', 2: '种植类' }
+/** Never shown: it only travels from the task to the report. */
+const VARIETIES: CodeTable = { 1: '长林系类', 2: '苒无系列', 3: '苒州油系列', 4: '其他' }
+const LEAST = { price: 0, quantity: 0.1 }
+
+const knownOrFirst = (table: CodeTable, code: string) => (table[code] ? String(code) : '1')
+
+/** Price and quantity start anew, also in an update. */
+export function priceReportOf(task: ServerRecord) {
+  return {
+    id: task.id ?? '',
+    gatherDate: task.gatherDate ?? '',
+    productTitle: task.productTitle ?? '',
+    variety: knownOrFirst(VARIETIES, task.variety),
+    specGrade: knownOrFirst(GRADES, task.specGrade),
+    monitorPointType: knownOrFirst(POINT_TYPES, task.monitorPointType),
+    price: 0 as number | string,
+    quantity: 1 as number | string,
+    changeReason: task.changeReason ?? '',
+    rejectReason: task.rejectReason ?? '',
+  }
+}
+
+type PriceReport = ReturnType<typeof priceReportOf>
+
+/** A number box mends what was typed only when it is left, and a tap on a button may not do that. */
+export function keepWithinBounds(report: PriceReport): void {
+  for (const field of ['price', 'quantity'] as const) {
+    report[field] = Math.max(Number(report[field]) || 0, LEAST[field])
+  }
+}
+
+const stepped = (label: string, field: keyof typeof LEAST): Row<PriceReport> => ({
+  label,
+  field,
+  control: StepperField,
+  star: true,
+  props: { min: LEAST[field], step: 0.1, decimals: 2 },
+})
+
+export const priceRows = (isUpdate: boolean): Row<PriceReport>[] => [
+  { label: '采价日期', field: 'gatherDate', control: 'day', star: true, hint: '请选择日期' },
+  { label: '监测林产品', star: true, text: ({ productTitle }) => productTitle },
+  { label: '规格等级', field: 'specGrade', choices: GRADES, star: true },
+  { label: '监测点类型', field: 'monitorPointType', choices: POINT_TYPES, star: true },
+  stepped('销售价格(元/千克)', 'price'),
+  stepped('销售数量(吨)', 'quantity'),
+  { label: '价格异常波动原因', field: 'changeReason', control: 'lines', hint: '' },
+  {
+    label: '驳回理由',
+    field: 'rejectReason',
+    control: 'lines',
+    locked: 'always',
+    when: () => isUpdate,
+  },
+]

@@ -1,0 +1,39 @@
+/** The periodic tasks of a price reporter, as their cards show them. */
+import { isblank } from '@/common/blank'
+import { textOf } from '@/common/codes'
+import type { CodeTable } from '@/common/codes'
+import type { ServerRecord } from '@/common/records'
+import type { Status } from '@/components/list/StatusTag.vue'
+import type { Fact } from '@/components/page/Facts.vue'
+
+export const [FIRST_REPORT, UPDATE] = ['1', '2']
+
+const REPORT_BUTTON = { text: '上报', submitType: FIRST_REPORT }
+const UPDATE_BUTTON = { text: '更新', submitType: UPDATE }
+
+/** By `status`. */
+export const TASK_STATES: Record<string, { status: Status; button?: typeof REPORT_BUTTON }> = {
+  1: { status: { text: '待上报', look: 'ended' }, button: REPORT_BUTTON },
+  2: { status: { text: '待审核', look: 'waiting' } },
+  3: { status: { text: '已通过', look: 'done' }, button: UPDATE_BUTTON },
+  4: { status: { text: '已驳回', look: 'refused' }, button: UPDATE_BUTTON },
+}
+
+export const GRADES: CodeTable = { 1: '特级', 2: '一级', 3: '二级', 4: '等外' }
+
+function changeText(rate: unknown): string {
+  if (isblank(rate)) return '-'
+  return Number(rate) > 0 ? `+${Number(rate)}%` : `${rate}%`
+}
+
+export function taskFacts(task: ServerRecord, productTitle: string): Fact[] {
+  const unit = task.unit || '吨'
+  return [
+    ['上报人：', task.reporterName],
+    ['监测林产品：', productTitle],
+    ['规格等级：', textOf(GRADES, task.specGrade)],
+    [`销售价格(元/${unit})：`, task.price],
+    [`销售数量(${unit})：`, task.quantity],
+    ['价格同比变化幅度：', changeText(task.priceChangeRate)],
+  ]
+}
