@@ -84,6 +84,19 @@ export const samplePages: Record<string, Sample> = {
   // Subsidies
 
   // Raw materials
+  'raw-material/detail': { params: { goodsId: '587001', shopId: '38600002', PRICEUNIT: '立方米' } },
+  'raw-material/add_ware': { params: { goodsId: '587015', buyOrSale: 'S' } },
+  'raw-material/order-detail': { params: { orderId: '72000118', burOrSale: 'B' } },
+  'raw-material/objection-detail': { params: { obId: '73000101' } },
+  'raw-material/initiate-contract': {
+    from: { route: 'raw-material/buy-order', taps: ['待发起合同', '发起合同'] },
+  },
+  'raw-material/apply-objection': {
+    from: { route: 'raw-material/buy-order', taps: ['待付款', '申请异议'] },
+  },
+  'raw-material/sale-deliver': {
+    from: { route: 'raw-material/sale-order', taps: ['待发货', '卖家发货'] },
+  },
 
   // Fund account
 

@@ -2,7 +2,7 @@
 import { rememberedLists, removeRow, rowWithId, saveRow } from '../frame.ts'
 import type { Params, Subject } from '../frame.ts'
 
-const addressesOf = rememberedLists(() => ({
+export const addressesOf = rememberedLists(() => ({
   '38600001': [
     {
       KEYID: '801',
@@ -37,6 +37,32 @@ const addressesOf = rememberedLists(() => ({
       COUNTYID: '58010200',
       LOCATION: '青禾省云岭市松溪县',
       ADDRESS: '竹口镇黄田村文化路8号合作社仓库',
+      ISDEFAULT: '1',
+    },
+  ],
+  '38600004': [
+    {
+      KEYID: '804',
+      LINKMAN: '周雨禾',
+      LINKTEL: '13800000004',
+      PROVINCEID: '58000000',
+      CITYID: '58030000',
+      COUNTYID: '58030100',
+      LOCATION: '青禾省翠屏市翠屏区',
+      ADDRESS: '青衣镇核桃湾5号',
+      ISDEFAULT: '1',
+    },
+  ],
+  '38600005': [
+    {
+      KEYID: '805',
+      LINKMAN: '陈立夏',
+      LINKTEL: '13800000005',
+      PROVINCEID: '58000000',
+      CITYID: '58010000',
+      COUNTYID: '58010100',
+      LOCATION: '青禾省云岭市城关区',
+      ADDRESS: '柳溪街道木材市场3号库',
       ISDEFAULT: '1',
     },
   ],

@@ -31,22 +31,25 @@ const ECO_PRODUCTS: Category[] = [
   { id: '24', name: '林下种养', right: '2' },
 ]
 
-/** The id of a kind begins with that of the kind above it. */
-const RAW_MATERIALS: Category[] = [
-  {
-    id: '31',
-    name: '原木',
-    children: [
-      { id: '3101', name: '杉原木' },
-      { id: '3102', name: '松原木' },
-    ],
-  },
-  { id: '32', name: '竹材' },
-  { id: '33', name: '板材' },
-  { id: '34', name: '木片' },
-  { id: '35', name: '松脂' },
-  { id: '36', name: '林下产品' },
+/** The id of a kind begins with that of the kind above it. Listings carry one of the second level. */
+const kind = (id: string, name: string, ...below: string[]): Category => ({
+  id,
+  name,
+  children: below.map((each, index) => ({ id: `${id}0${index + 1}`, name: each })),
+})
+
+const RAW_MATERIALS = [
+  kind('31', '原木', '杉原木', '松原木', '活立木'),
+  kind('32', '竹材', '毛竹', '竹片'),
+  kind('33', '板材', '杉木板材', '松木板材'),
+  kind('34', '木片', '松木片', '杂木片'),
+  kind('35', '松脂', '马尾松脂', '湿地松脂'),
+  kind('36', '林下产品', '食用菌', '干果'),
 ]
+
+const kindsOfListings = RAW_MATERIALS.flatMap(({ children }) => children ?? [])
+
+export const isKindOfRawMaterial = (id: string) => kindsOfListings.some((each) => each.id === id)
 
 const SERVICES: Category[] = [
   { id: '41', name: '林权流转' },
@@ -83,8 +86,9 @@ export function isEcoProduct(id: string): boolean {
 const group = ({ id, name }: Category) => ({ GROUP_ID: id, GROUP_NAME: name })
 
 /** The sections of the home page and the services of shops come as the left column of a menu. */
-function groups({ HOEM, ISHAND, LMTYPE }: Params) {
+function groups({ HOEM, ISHAND, LMTYPE, TRADETYPE }: Params) {
   if (HOEM === true) return { LmLeft: (ISHAND === '1' ? SERVICES : RIGHTS).map(group) }
+  if (TRADETYPE === '2') return { data: kindsOfListings.map(group) }
   return { data: (LMTYPE === '2' ? RAW_MATERIALS : RIGHTS).map(group) }
 }
 

@@ -4,7 +4,8 @@ import type { Answer, Params, Subject } from '../frame.ts'
 import { keepTradingFile } from './files.ts'
 import type { Member } from './members.ts'
 import { notify } from './notices.ts'
-import { everyOrder, isPartyTo, moveOrder, orderFor } from './orders.ts'
+import { checkUndisputed, everyOrder, isPartyTo, moveOrder, orderFor } from './orders.ts'
+import { isRawMaterial } from './rawMaterialFields.ts'
 import { pictureNamed } from './samplePictures.ts'
 
 const STATES: Record<string, string> = {
@@ -15,7 +16,7 @@ const STATES: Record<string, string> = {
 }
 
 const FROM_ORDER = `ORDERID TRADETYPE GOODS_ID GOODS_NAME LMID LMNAME RIGHT_AREA GOODS_MONEY
-  BFIRMID BFIRMNAME SFIRMID SFIRMNAME FQ_TIME`.split(/\s+/)
+  SINGLE_NUM ISMORE  BFIRMID BFIRMNAME SFIRMID SFIRMNAME FQ_TIME`.split(/\s+/)
 
 /** An order has one contract, so the number of the one gives that of the other. */
 function proposedFor(order: Params): Params {
@@ -60,6 +61,8 @@ function draftFor(order: Params): Params | undefined {
 
 function drawUp({ ORDERID, TITLE, ATTACH = '', saveFlag }: Params, member: Member): void {
   const order = orderFor(member, ORDERID, { inState: '2' })
+  if (isRawMaterial(order)) orderFor(member, ORDERID, { by: '买方' })
+  checkUndisputed(order)
   if (!TITLE) throw new Refusal('合同标题不能为空')
   const contract: Params = { ...proposedFor(order), TITLE, ATTACH }
   const earlier = draftFor(order)
@@ -97,7 +100,8 @@ function changeTerms(contract: Params, _: Member, { ATTACH }: Params): void {
 }
 
 function sign(contract: Params, member: Member, { OFFLINE_ATTACH_URL }: Params): void {
-  const order = orderFor(member, contract.ORDERID, { by: '买方' })
+  const order = orderFor(member, contract.ORDERID, { by: '买方', inState: '3' })
+  checkUndisputed(order)
   if (!OFFLINE_ATTACH_URL) throw new Refusal('请上传合同扫描件')
   Object.assign(contract, { OFFLINE_ATTACH_URL, BSTATE: '4', SSTATE: '4' })
   moveOrder(order, '4')
@@ -112,7 +116,7 @@ function fileOf(contract: Params): File {
     `买方（流入方）：${contract.BFIRMNAME}`,
     `标的：${contract.GOODS_NAME}`,
     `成交额：${contract.GOODS_MONEY / 100}元`,
-    `附属条款：${contract.ATTACH || '无'}`,
+    `附属条款：${contract.ATTACH?.replace(/<[^>]*>/g, ' ').trim() || '无'}`,
   ]
   const name = `${contract.SETNO} 正文&附属条款.txt`
   return new File([lines.join('\n\n')], name, { type: 'text/plain' })

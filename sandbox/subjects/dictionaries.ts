@@ -21,6 +21,7 @@ const RANGES: Record<string, [name: string, from: number, below: number][]> = {
 const NAMES: Record<string, string[]> = {
   DICT_00020: ['不动产权证书', '林权证', '土地承包经营权证', '水域滩涂养殖证'],
   DICT_00030: ['林地经营权', '林木使用权', '土地经营权', '水域养殖权', '其他权利'],
+  DICT_00050: ['一次性付款', '分期付款'],
   DICT_00240: RANGES.DICT_00240!.map(([name]) => name),
   DICT_00250: RANGES.DICT_00250!.map(([name]) => name),
   DICT_00280: ['林地', '林木', '耕地', '水面'],
@@ -30,6 +31,7 @@ const NAMES: Record<string, string[]> = {
   PRICETYPE: ['总价', '单价'],
   PRICEUNIT: ['元', '元/亩'],
   PAYTYPE: ['一次性付款', '分期付款'],
+  DELIVERY_TIME: ['卖方配货', '买方自提'],
   ENTRUSTED_SETTLEMENT: ['是', '否'],
   MAKE_OVER: ['出租', '转包', '入股', '转让'],
   MAKE_OVER_PROMISSORY: ['经出让方同意可再流转', '不得再流转'],
@@ -38,12 +40,20 @@ const NAMES: Record<string, string[]> = {
   COMPENSATION_PROMISSORY: ['归受让方所有', '归出让方所有', '双方各半'],
 }
 
-const items = Object.fromEntries(
-  Object.entries(NAMES).map(([id, names]) => [
-    id,
-    names.map((ITEMNAME, index) => ({ ITEMID: String(index + 1), ITEMNAME })),
-  ]),
-)
+/** As `NAMES`, from "0". */
+const NAMES_FROM_ZERO: Record<string, string[]> = {
+  DICT_00190: '待提交 待审核 挂牌中 审核不通过 已删除 已过期 已成交 已下架 已撤销'.split(' '),
+  ISCONTRACT: ['否', '是'],
+  ISXH: ['否', '是'],
+}
+
+const numbered = (dictionaries: Record<string, string[]>, first: number) =>
+  Object.entries(dictionaries).map(([id, names]) => {
+    const listed = names.map((ITEMNAME, index) => ({ ITEMID: String(first + index), ITEMNAME }))
+    return [id, listed] as const
+  })
+
+const items = Object.fromEntries([...numbered(NAMES, 1), ...numbered(NAMES_FROM_ZERO, 0)])
 
 export function itemName(dictionary: string, id: unknown): string | undefined {
   return items[dictionary]?.find(({ ITEMID }) => ITEMID === String(id))?.ITEMNAME

@@ -43,6 +43,7 @@ import { maps } from './maps.ts'
 import { members } from './members.ts'
 import { monitorPoints } from './monitorPoints.ts'
 import { notices } from './notices.ts'
+import { objections } from './objections.ts'
 import { operatingCentres } from './operatingCentres.ts'
 import { operators } from './operators.ts'
 import { orders } from './orders.ts'
@@ -50,6 +51,7 @@ import { priceReports } from './priceReports.ts'
 import { prices } from './prices.ts'
 import { publishing } from './publishing.ts'
 import { questions } from './questions.ts'
+import { rawMaterials } from './rawMaterials.ts'
 import { shops } from './shops.ts'
 import { signIn } from './signIn.ts'
 import { smsCodes } from './smsCodes.ts'
@@ -105,6 +107,7 @@ export const subjects: Subject[] = [
   members,
   monitorPoints,
   notices,
+  objections,
   operatingCentres,
   operators,
   orders,
@@ -112,6 +115,7 @@ export const subjects: Subject[] = [
   prices,
   publishing,
   questions,
+  rawMaterials,
   shops,
   signIn,
   smsCodes,

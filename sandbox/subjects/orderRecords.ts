@@ -1,6 +1,7 @@
 /** What an order holds, and what each step of a deal writes into it. */
 import type { Params } from '../frame.ts'
 import { memberByNumber } from './members.ts'
+import { isRawMaterial } from './rawMaterialFields.ts'
 import { shopById } from './shops.ts'
 
 /** One side of a deal, under the letter that its fields begin with. */
@@ -36,6 +37,7 @@ export function orderOn(listing: Params, taker: string, price: number): Params {
     BUYORSAL,
     ...party('B', buyer),
     ...party('S', seller),
+    SHOPNAME: shopById(seller)?.SHOPNAME ?? memberByNumber(seller)?.FIRMNAME,
     ...amountsOf(price),
     PRICE_TYPE: '1',
     GPBAIL: listing.GPBAILMONEY,
@@ -65,6 +67,14 @@ const WRITTEN: Record<string, (order: Params, time: string) => Params> = {
   '5': payment,
 }
 
+/** Raw materials are delivered after the payment. */
+const WRITTEN_FOR_RAW_MATERIAL: typeof WRITTEN = {
+  ...WRITTEN,
+  '4_1': (_, time) => ({ PAY_TIME: time }),
+  '5': (_, time) => ({ SENDTIME: time }),
+}
+
 export function writeStep(order: Params, state: string, time: string): void {
-  Object.assign(order, { ORDER_STATUS: state }, WRITTEN[state]?.(order, time))
+  const written = isRawMaterial(order) ? WRITTEN_FOR_RAW_MATERIAL : WRITTEN
+  Object.assign(order, { ORDER_STATUS: state }, written[state]?.(order, time))
 }

@@ -2,11 +2,14 @@
 import { timeFromNow } from '../days.ts'
 import { Refusal, newId, pageOf, remembered, rowWithId } from '../frame.ts'
 import type { Answer, Params, Subject } from '../frame.ts'
+import { addressesOf } from './addresses.ts'
 import { listingById } from './listings.ts'
 import type { Member } from './members.ts'
 import { notify } from './notices.ts'
 import type { Happening } from './notices.ts'
 import { amountsOf, orderOn, writeStep } from './orderRecords.ts'
+import { isRawMaterial } from './rawMaterialFields.ts'
+import { checkQuantity, costOf, fieldsOfTake, takeFromStock } from './rawMaterialTakes.ts'
 import { sampleOrders } from './sampleOrders.ts'
 
 export const everyOrder = remembered(sampleOrders)
@@ -70,19 +73,35 @@ export function placeOrder(listing: Params, taker: string, price: number): Param
 const awaitingBail = (goodsId: unknown) =>
   everyOrder.value.filter((order) => order.GOODS_ID === goodsId && order.ORDER_STATUS === '1')
 
-function take({ GOODS_ID }: Params, member: Member): void {
-  const listing = listingById(GOODS_ID)
+function takeQuantity(listing: Params, { STOCKNUM, ADDRESS_KEY }: Params, member: Member): void {
+  const quantity = Number(STOCKNUM)
+  checkQuantity(listing, quantity)
+  const address = ADDRESS_KEY ? rowWithId(addressesOf(member), 'KEYID', ADDRESS_KEY) : undefined
+  const order = placeOrder(listing, member.FIRMID, costOf(listing, quantity))
+  Object.assign(order, fieldsOfTake(listing, quantity, address))
+  takeFromStock(listing, quantity)
+}
+
+function take(sent: Params, member: Member): void {
+  const listing = listingById(sent.GOODS_ID)
   if (listing.FIRMID === member.FIRMID) throw new Refusal('不能摘牌自己发布的项目')
   if (listing.TRADEMODE !== '0') throw new Refusal('竞价项目不能摘牌')
   if (listing.GOODS_STATE !== '2') throw new Refusal('该项目已不在挂牌中')
+  if (isRawMaterial(listing)) return takeQuantity(listing, sent, member)
   if (awaitingBail(listing.GOODS_ID).some((order) => isPartyTo(order, member))) {
     throw new Refusal('您已摘牌该项目，请在“我的项目”中交纳保证金')
   }
   placeOrder(listing, member.FIRMID, Number(listing.SAME_PRICE))
 }
 
-/** The first taker who pays gets the deal. */
+function withdraw(order: Params): void {
+  moveOrder(order, '7')
+  if (isRawMaterial(order)) takeFromStock(listingById(order.GOODS_ID), -order.SINGLE_NUM)
+}
+
+/** Of a right, the first taker who pays gets the deal. A quantity is the taker's already. */
 function payBail(order: Params): void {
+  if (isRawMaterial(order)) return moveOrder(order, '2')
   const listing = listingById(order.GOODS_ID)
   // An auction is dealt as soon as it has ended.
   if (order.TRADEMODE === '0' && listing.GOODS_STATE !== '2') {
@@ -98,6 +117,19 @@ function changeAmount(order: Params, { GOODS_MONEY }: Params): void {
   const price = Number(GOODS_MONEY)
   if (!Number.isSafeInteger(price) || price <= 0) throw new Refusal('成交额必须大于0')
   Object.assign(order, amountsOf(price))
+}
+
+const pay = (order: Params) => moveOrder(order, isRawMaterial(order) ? '4_1' : '5')
+
+/** Until an objection is settled, there is no contract and no delivery. */
+export function checkUndisputed({ ISOBJECTION }: Params): void {
+  if (ISOBJECTION === '1') throw new Refusal('该订单有异议正在处理，请先处理异议')
+}
+
+function deliver(order: Params, { FILEURL }: Params): void {
+  checkUndisputed(order)
+  if (!FILEURL) throw new Refusal('请上传发货凭证')
+  moveOrder(order, '5')
 }
 
 /** A transaction by which one party takes an order a step further. */
@@ -126,12 +158,15 @@ export const orders: Subject = {
   transactions: {
     B2CV222001: (sent, { member }) => take(sent, member),
     B2CV222013: orderList(),
+    B2CV222002: orderList('买方'),
+    B2CV222007: orderList('卖方'),
     B2CV222003: view('买方'),
     B2CV222008: view('卖方'),
     B2CV222009: orderStep({ by: '挂牌方', inState: '1' }, changeAmount),
-    B2CV222011: orderStep({ by: '摘牌方', inState: '1' }, (order) => moveOrder(order, '7')),
+    B2CV222011: orderStep({ by: '摘牌方', inState: '1' }, withdraw),
     B2CV222004: orderStep({ by: '摘牌方', inState: '1' }, payBail),
-    B2CV222005: orderStep({ by: '买方', inState: '4' }, (order) => moveOrder(order, '5')),
+    B2CV222005: orderStep({ by: '买方', inState: '4' }, pay),
+    B2CV2220014: orderStep({ by: '卖方', inState: '4_1' }, deliver),
     B2CV222006: orderStep({ by: '买方', inState: '5' }, (order) => moveOrder(order, '6')),
   },
 }

@@ -8,6 +8,7 @@ import { addListing, allListings, listingById } from './listings.ts'
 import type { Member } from './members.ts'
 import { fieldsOfArea, fieldsOfCategory, fieldsOfOwner } from './listingFields.ts'
 import { notify } from './notices.ts'
+import { isRawMaterial } from './rawMaterialFields.ts'
 import { rowsAskedOf } from './templates.ts'
 
 const STATE = { saved: '0', submitted: '1', onOffer: '2', deleted: '4', offShelf: '7' }
@@ -32,7 +33,7 @@ const OWN_FIELDS = [
   'ETIME',
 ]
 
-const staff = procedure<Params>({
+export const staff = procedure<Params>({
   address: '/sandbox/review-listing',
   rows: allListings,
   idsOf: ({ GOODS_ID }) => [GOODS_ID],
@@ -58,13 +59,13 @@ function inFen(yuan: unknown, name = '价格'): number | '' {
 const bailOf = (fen: unknown) => Math.round(Number(fen) / 10)
 
 /** The values of a sent record by its template: prices in fen, and the name beside each choice. */
-function valuesOf(sent: Params): Params {
+export function valuesOf(sent: Params, { inYuan = PRICES } = {}): Params {
   const given = { ...JSON.parse(sent.GOODSJSON || '{}'), ...sent }
   const values: Params = {}
   for (const { PROPERTYKEY, PROPERTYNAME, CONTROLTYPE, DICT } of rowsAskedOf(sent)) {
     const key = CONTROLTYPE === 'UPIMG' ? 'GOODS_PIC' : PROPERTYKEY
     const value = given[PROPERTYKEY] ?? ''
-    values[key] = PRICES.includes(key) ? inFen(value, PROPERTYNAME) : value
+    values[key] = inYuan.includes(key) ? inFen(value, PROPERTYNAME) : value
     if (DICT) values[`${key}_V`] = itemName(DICT, value) ?? ''
   }
   return values
@@ -88,7 +89,7 @@ function listingFrom(sent: Params): Params {
   }
 }
 
-function ownListing(id: unknown, member: Member, states: string[]): Params {
+export function ownListing(id: unknown, member: Member, states: string[]): Params {
   const listing = listingById(id)
   if (listing.FIRMID !== member.FIRMID) throw new Refusal('只能操作自己发布的项目')
   if (!states.includes(listing.GOODS_STATE)) throw new Refusal('项目状态已变化，请刷新后再试')
@@ -103,6 +104,10 @@ function store(sent: Params, member: Member, GOODS_STATE: string): Params {
   const fields = { ...listingFrom(sent), GOODS_STATE }
   if (GOODS_STATE === STATE.submitted) checkPrice(fields)
   if (sent.GOODS_ID) return Object.assign(ownListing(sent.GOODS_ID, member, EDITABLE), fields)
+  return newListing(member, fields)
+}
+
+export function newListing(member: Member, fields: Params): Params {
   return addListing({
     GOODS_ID: `59${newId()}`,
     TRADETYPE: '1',
@@ -116,9 +121,13 @@ function store(sent: Params, member: Member, GOODS_STATE: string): Params {
 export const publishing: Subject = {
   transactions: {
     /** A stored listing counts with its own price. */
-    B2CV221007: ({ GOODS_ID, SAME_PRICE, OPENPRICE }) => ({
-      data: bailOf(GOODS_ID ? listingById(GOODS_ID).SAME_PRICE : inFen(SAME_PRICE || OPENPRICE)),
-    }),
+    B2CV221007: (sent) => {
+      const { GOODS_ID, SAME_PRICE, OPENPRICE, STOCKNUM } = sent
+      const price = GOODS_ID ? listingById(GOODS_ID).SAME_PRICE : inFen(SAME_PRICE || OPENPRICE)
+      const quantity = isRawMaterial(sent) ? Number(STOCKNUM) : 1
+      if (Number.isNaN(quantity)) throw new Refusal('挂牌量须为数字')
+      return { data: bailOf(price * quantity) }
+    },
     B2CV221003: (sent, { member }) => staff.handIn(store(sent, member, STATE.submitted)),
     B2CV221004: (sent, { member }) => void store(sent, member, STATE.saved),
     B2CV221008: ({ GOODS_ID }, { member }) => {
@@ -128,7 +137,9 @@ export const publishing: Subject = {
       staff.handIn(listing)
     },
     B2CV221005: ({ GOODS_ID }, { member }) => {
-      ownListing(GOODS_ID, member, [...EDITABLE, '2', '6']).GOODS_STATE = STATE.deleted
+      const underReview = isRawMaterial(listingById(GOODS_ID)) ? [STATE.submitted] : []
+      ownListing(GOODS_ID, member, [...EDITABLE, ...underReview, '2', '6']).GOODS_STATE =
+        STATE.deleted
     },
     B2CV211010: ({ GOODS_ID }, { member }) => {
       const listing = ownListing(GOODS_ID, member, [STATE.onOffer, STATE.offShelf])

@@ -6,6 +6,7 @@ import { areaIds, areaNames } from './areas.ts'
 import { isEcoProduct } from './categories.ts'
 import { applicantOf, fieldsOfArea, fieldsOfCategory, fieldsOfOwner } from './listingFields.ts'
 import { pictureNamed } from './samplePictures.ts'
+import { RAW_MATERIALS, rawMaterialOf } from './sampleRawMaterials.ts'
 
 const LIN = '38600001'
 const LVLING = '38600002'
@@ -97,35 +98,6 @@ const auctionStates = (): Record<string, Params> => ({
   龙吟镇笋竹两用林: { JJSTATE: '6' },
   南坡县火烧迹地: { JJSTATE: '9' },
 })
-
-type RawMaterial = [
-  name: string,
-  place: string,
-  category: string,
-  offer: Offer,
-  state: string,
-  quantity: number,
-  unit: string,
-  /** In yuan for one unit. */
-  price: number,
-  picture: string,
-  owner: string,
-]
-
-const RAW_MATERIALS: RawMaterial[] = [
-  ['杉原木 径级14-18厘米', '松溪县', '3101', 'sell', '2', 260, '立方米', 1180, 'logs', LVLING],
-  ['毛竹 眉围9寸以上', '万岭镇', '32', 'sell', '2', 12000, '根', 18.5, 'bamboo-poles', WANLING],
-  ['采购松木片 含水率50%以下', '北麓区', '34', 'buy', '2', 800, '吨', 420, 'wood-chips', BEILU],
-  ['杉木板材 4米烘干', '城关区', '33', 'sell', '2', 90, '立方米', 2350, 'sawn-timber', CUIHE],
-  ['一级松脂', '南坡县', '35', 'auction', '2', 35, '吨', 10800, 'resin', BEILU],
-  ['干香菇 林下椴木', '竹口镇', '36', 'sell', '2', 1500, '公斤', 96, 'mushrooms', LVLING],
-  ['松原木 径级20厘米以上', '北麓区', '3102', 'sell', '6', 400, '立方米', 860, 'logs', BEILU],
-  ['采购杉原木 长期收购', '城关区', '3101', 'buy', '2', 1000, '立方米', 1120, 'logs', CUIHE],
-  ['薄皮核桃 当年新果', '青衣镇', '36', 'sell', '2', 3200, '公斤', 28, 'walnuts', ZHOU],
-  ['竹片 造纸用', '龙吟镇', '32', 'sell', '5', 600, '吨', 510, 'wood-chips', WANLING],
-  ['松木板材 包装料', '杉口县', '33', 'sell', '2', 150, '立方米', 1480, 'sawn-timber', CUIHE],
-  ['桥头村间伐杉木', '松源镇', '3101', 'sell', '2', 45, '立方米', 980, 'logs', LIN],
-]
 
 const ENDED = ['5', '6']
 const fen = (yuan: number) => Math.round(yuan * 100)
@@ -227,32 +199,15 @@ function rightOf(row: Right, index: number): Params {
   }
 }
 
-function rawMaterialOf(row: RawMaterial, index: number): Params {
-  const [name, place, category, offer, state, quantity, unit, price, picture, owner] = row
-  const basics = { name, place, category, offer, state, picture, owner, index }
-  const { parameters, ...listing } = listingOf(basics)
-  return {
-    GOODS_ID: String(587_001 + index),
-    TRADETYPE: '2',
-    ...listing,
-    SAME_PRICE: fen(price),
-    GPBAILMONEY: fen(price * quantity) / 10,
-    PRICEUNIT: unit,
-    STOCKNUM: quantity,
-    SALENUM: 0,
-    GOODS_PARA: {
-      ...parameters,
-      STOCKNUM: quantity,
-      OPENPRICE: fen(price),
-      JJRANGE: fen(offer === 'auction' ? 100 : 0),
-      GOODSADDR: listing.AREAID,
-      LINK_ADDRESS: `${listing.AREA_FULLNAME}林业路18号`,
-      DELIVERY_TIME: dateFromNow(30),
-      GOODS_DESCRIBE: described(`${name}：共${quantity}${unit}，可分批交货，支持到场验货。`),
-    },
-  }
+function rawMaterials(): Params[] {
+  return RAW_MATERIALS.map((row, index) => {
+    const [name, place, category, offer, state, , , , picture, owner] = row
+    const basics = { name, place, category, offer, state, picture, owner, index }
+    const { parameters: _ofRights, ...listing } = listingOf(basics)
+    return rawMaterialOf(row, { GOODS_ID: String(587_001 + index), ...listing })
+  })
 }
 
 export function sampleListings(): Params[] {
-  return [...RIGHTS.map(rightOf), ...RAW_MATERIALS.map(rawMaterialOf)]
+  return [...RIGHTS.map(rightOf), ...rawMaterials()]
 }

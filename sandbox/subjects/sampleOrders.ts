@@ -3,6 +3,8 @@ import { timeFromNow } from '../days.ts'
 import type { Params } from '../frame.ts'
 import { listingNamed } from './listings.ts'
 import { orderOn, writeStep } from './orderRecords.ts'
+import { isRawMaterial } from './rawMaterialFields.ts'
+import { fieldsOfTake } from './rawMaterialTakes.ts'
 
 const LIN = '38600001'
 const LVLING = '38600002'
@@ -30,20 +32,39 @@ const SAMPLES: Sample[] = [
   ['7', LVLING, '梅口村油茶林'],
 ]
 
+const RIGHT_STATES = ['1', '2', '3', '4', '5', '6']
+const RAW_STATES = ['1', '2', '3', '4', '4_1', '5', '6']
 const RAW_QUANTITY = 20
+
+/** In each state both members buy once and sell once, by turns on sell and on buy listings. */
+const RAW_SAMPLES = [...RAW_STATES, '7'].flatMap((state, index): Sample[] => [
+  [state, LIN, index % 2 === 0 ? '杉原木 径级14-18厘米' : '采购杂木片 菌棒用'],
+  [state, LVLING, index % 2 === 0 ? '桥头村间伐杉木' : '采购毛竹 搭棚用'],
+])
+
+const DISPUTED: Sample[] = [
+  ['2', LIN, '杉原木 径级14-18厘米', '杉原木 径级10-12厘米'],
+  ['4_1', LVLING, '桥头村间伐杉木', '桥头村杉木小径材'],
+  ['7', LIN, '杉原木 径级14-18厘米', '杉原木 去皮'],
+  ['7', LVLING, '桥头村间伐杉木', '桥头村杉木梢头'],
+]
+
+export const hasSampleObjection = ({ GOODS_NAME }: Params) =>
+  DISPUTED.some(([, , , name]) => name === GOODS_NAME)
 
 function orderOf([state, taker, listingName, name]: Sample, index: number): Params {
   const listing = listingNamed(listingName)
-  const isRaw = listing.TRADETYPE === '2'
+  const isRaw = isRawMaterial(listing)
   const order: Params = {
     ...orderOn(listing, taker, listing.SAME_PRICE * (isRaw ? RAW_QUANTITY : 1)),
-    ...(isRaw && { SINGLE_NUM: RAW_QUANTITY, PRICEUNIT: listing.PRICEUNIT }),
+    ...(isRaw && fieldsOfTake(listing, RAW_QUANTITY)),
     ...(name && { GOODS_ID: String(585_001 + index), GOODS_NAME: name }),
     ORDERID: String(72_000_101 + index),
   }
-  const states = state === '7' ? ['1', '7'] : ['1', '2', '3', '4', '5', '6'].slice(0, Number(state))
+  const way = isRaw ? RAW_STATES : RIGHT_STATES
+  const states = state === '7' ? ['1', '7'] : way.slice(0, way.indexOf(state) + 1)
   states.forEach((each, step) => writeStep(order, each, timeFromNow(step * 0.83 - index - 0.3)))
   return order
 }
 
-export const sampleOrders = () => SAMPLES.map(orderOf)
+export const sampleOrders = () => [...SAMPLES, ...RAW_SAMPLES, ...DISPUTED].map(orderOf)

@@ -27,7 +27,14 @@ export function pictureAddress(name: string): string {
   return `/platform/files/SAMPLE/${name}.jpg`
 }
 
+const VIDEO = 'log-yard.webm'
+export const SAMPLE_VIDEO = `/20063/20260105/SAMPLE/${VIDEO}`
+
 export function samplePicture(file: string): Response {
+  if (file === VIDEO) {
+    const video = readFileSync(join(FOLDER, '../videos', VIDEO))
+    return new Response(video, { headers: { 'content-type': 'video/webm' } })
+  }
   const name = file.replace(/\.\w+$/, '')
   if (name.startsWith('avatar-')) return drawn(96, 96, avatar(name.slice(7)))
   if (name.startsWith('logo-')) return drawn(160, 120, logo(name.slice(5)))

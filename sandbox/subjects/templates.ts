@@ -1,7 +1,7 @@
 /** The publishing forms: for each category, which values a listing carries and how they are entered. */
 import { Refusal } from '../frame.ts'
 import type { Subject } from '../frame.ts'
-import { categoryById } from './categories.ts'
+import { categoryById, isKindOfRawMaterial } from './categories.ts'
 
 export interface TemplateRow {
   PROPERTYKEY: string
@@ -101,6 +101,41 @@ const FILES = [
   row('CERTIFICATE_FILE', '权属证书资料', 'UPFILE'),
 ]
 
+const RAW_GOODS = [
+  row('GOODS_NAME', '商品名称*', 'TEXT', { PROPERTYLENGTH: 40 }),
+  row('SAME_PRICE', '单价（元）*', 'TEXT', { PROPERTYLENGTH: 12 }),
+  row('PRICEUNIT', '计量单位*', 'TEXT', { PROPERTYLENGTH: 6 }),
+  row('STOCKNUM', '挂牌量*', 'TEXT', { PROPERTYLENGTH: 10 }),
+  row('MINNUM', '最小摘牌量', 'TEXT', { PROPERTYLENGTH: 10 }),
+  row('MAXNUM', '最大摘牌量', 'TEXT', { PROPERTYLENGTH: 10 }),
+  row('SPECIFICATION', '规格'),
+  row('BRAND', '品牌'),
+  row('TEXTURE', '材质'),
+  row('MANUFACTURER', '生产厂家'),
+  row('ISXH', '是否现货', 'RADIO'),
+]
+
+const RAW_TERMS = [
+  row('GOODSADDR', '原料所在地*'),
+  row('XANDY', '地图位置'),
+  row('ADDRESS', '交货地址', 'SELECT', { DICT: '' }),
+  row('DELIVERY_TIME', '配送方式*', 'RADIO'),
+  row('SEND_END_TIME', '交货截止日期', 'DATE'),
+  row('PAYTYPE', '付款方式*', 'SELECT', { DICT: 'DICT_00050' }),
+  row('EXPLAIN', '付款说明', 'ARTICLE', { PROPERTYLENGTH: 200 }),
+  row('ISCONTRACT', '是否生成合同*', 'RADIO'),
+  row('CONTRACT_FILE', '合同文件', 'UPFILE'),
+]
+
+const RAW_CONTACT = [
+  row('LINKMAN', '联系人*'),
+  row('TEL', '联系电话*', 'TEXT', { PROPERTYLENGTH: 20 }),
+  row('LINK_ADDRESS', '联系地址'),
+]
+
+/** Who sells trees that still stand shows a certificate. */
+const STANDING_TIMBER = '3103'
+
 type Offer = 'HANG_UP' | 'SHANG_UP' | 'BIDDING'
 
 /** A row outside a group counts as a group of its own. */
@@ -125,8 +160,26 @@ function sectionOf(category: string, offer: Offer): Section {
   return { head: [APPLICANT, TRANSACTOR, right, price], middle: [PAYMENT, ...terms], bottom }
 }
 
+function rawMaterialSection(category: string, sells: boolean): Section {
+  const forest = [PLACE[0]!, ...CERTIFICATE, AREA, row('TREE', '主要树种')]
+  return {
+    head: sells && category === STANDING_TIMBER ? [APPLICANT, TRANSACTOR, forest] : [],
+    middle: [RAW_GOODS, RAW_TERMS, RAW_CONTACT],
+    bottom: [
+      row('GOODS_DESCRIBE', '项目描述', 'ARTICLE', { PROPERTYLENGTH: 1000 }),
+      row('DISCLAIMER', '免责条款', 'ARTICLE'),
+      row('MAIN_PIC', sells ? '项目主图*' : '项目主图', 'UPIMG'),
+      row('MAIN_VIDEO', '项目视频', 'UPVIDEO'),
+    ],
+  }
+}
+
 function templateOf(category: string): Record<Offer, Section> {
   if (!categoryById(category)) throw new Refusal('项目类型不存在')
+  if (isKindOfRawMaterial(category)) {
+    const sale = rawMaterialSection(category, true)
+    return { HANG_UP: rawMaterialSection(category, false), SHANG_UP: sale, BIDDING: sale }
+  }
   return {
     HANG_UP: sectionOf(category, 'HANG_UP'),
     SHANG_UP: sectionOf(category, 'SHANG_UP'),

@@ -13,7 +13,9 @@ export const registerPhone = defineEvent<{ phone: string }>()
 export const changeRefreshList = defineEvent<boolean>()
 /** From an entrusted loan application to the agency's list of them. */
 export const changeRefresh = defineEvent<boolean>()
-/** From the pages of raw materials to the contract list: an order or a contract has changed. */
+/** From the publishing form of raw materials to the member's listings: one has been submitted. */
+export const needRefreshData = defineEvent()
+/** From the forms of a raw-material order to the lists of orders and contracts: it has changed. */
 export const needRefreshPage = defineEvent()
 /** From a membership application and the industry forms to the lists of what the member has sent. */
 export const forestryNeedRefresh = defineEvent()

@@ -9,29 +9,38 @@ import { openFile, saveFile } from '@/host/files'
 import { download } from '@/host/http'
 import { tradingFileAddress } from './uploads'
 
+/** For the few files that are read at another path, or with another token than `AUTH_TOKEN`. */
+interface Reading {
+  readPath?: string
+  token?: string
+}
+
 const failure = (text: string) => new Refusal(text, showToast)
 
 /** Fails with a `Refusal` for `endFailure` to tell. */
-export async function openStored(kept: unknown, readPath?: string): Promise<void> {
-  const file = await fetched(kept, readPath)
+export async function openStored(kept: unknown, reading?: Reading): Promise<void> {
+  const file = await fetched(kept, reading)
   openFile(file, file.name)
 }
 
 /** Saves a file among the downloads of the device and gives its name. Fails as `openStored`. */
-export async function saveStored(kept: unknown, readPath?: string): Promise<string> {
-  const file = await fetched(kept, readPath)
+export async function saveStored(kept: unknown, reading?: Reading): Promise<string> {
+  const file = await fetched(kept, reading)
   saveFile(file, file.name)
   return file.name
 }
 
-async function fetched(kept: unknown, readPath: string = $conf.IMG_PATH): Promise<File> {
+async function fetched(
+  kept: unknown,
+  { readPath = $conf.IMG_PATH, token }: Reading = {},
+): Promise<File> {
   const parts = typeof kept === 'string' ? kept.replace(/^\//, '').split('/') : []
   const name = parts.at(-1)
   if (!name) throw failure('文件不存在')
   const path = parts.join('/')
   const address =
     parts.length === 4
-      ? tradingFileAddress(path, 'action=down&').replace($conf.IMG_PATH, readPath)
+      ? tradingFileAddress(path, 'action=down&', token).replace($conf.IMG_PATH, readPath)
       : $conf.URL_UPLOAD + path
 
   const uncover = showLoading('下载中...')

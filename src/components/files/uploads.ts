@@ -80,11 +80,17 @@ function replyOf(body: string): Reply {
 /** Every trading file is stored under these keys unless its page names others. */
 const TRADING_KEYS = { MODULE: '20063', DATE: '20201217', ORDERKEY: 'TESTKEY' }
 
-/** Pictures, videos and documents of listings, contracts and shops. */
-export function tradingFiles(kind: string, keys = TRADING_KEYS): FileService {
+/**
+ * Pictures, videos and documents of listings, contracts and shops. The keys are the fields of the
+ * upload; where the kind is among them, the address names none.
+ */
+export function tradingFiles(
+  kind: string,
+  keys: typeof TRADING_KEYS & Record<string, string> = TRADING_KEYS,
+): FileService {
   return {
     send: sender({
-      url: $conf.URL_UPLOAD + $conf.IMG_UPLOAD + encodeURIComponent(kind),
+      url: $conf.URL_UPLOAD + (kind ? $conf.IMG_UPLOAD + encodeURIComponent(kind) : '/gp'),
       fields: keys,
       lead: `${UPLOAD_FAILED}:`,
       read: ({ result, data }) =>
@@ -101,13 +107,17 @@ export function tradingFiles(kind: string, keys = TRADING_KEYS): FileService {
  * Where a trading file is read: `kept` is "/module/date/order key/file name". `how` goes before it:
  * "action=down&" to save the file, "down_file_name=111123.mp4&action=d&" to play a video.
  */
-export function tradingFileAddress(kept: string, how = ''): string {
+export function tradingFileAddress(
+  kept: string,
+  how = '',
+  signIn = $store.userInfo.AUTH_TOKEN,
+): string {
   if (!kept) return ''
   const [module, date, orderKey, fileName] = kept
     .replace(/^\//, '')
     .split('/')
     .map(encodeURIComponent)
-  const token = encodeURIComponent($store.userInfo.AUTH_TOKEN ?? '')
+  const token = encodeURIComponent(signIn ?? '')
   const parts = `MODULE=${module}&DATE=${date}&ORDERKEY=${orderKey}&TOKEN=${token}`
   return `${$conf.URL_UPLOAD}${$conf.IMG_PATH}${how}${parts}&file_name=${fileName}`
 }

@@ -16,7 +16,8 @@ export const contracts = {
 
   contractListQuery: ({ pageIdx, pageSize, state }: Fields<'pageIdx' | 'pageSize' | 'state'>) =>
     QUERY('B2CV223006', { pageIdx, pageSize: pageSize || '10', STATE: state }),
-  contractStart: ({ orderId }: Fields<'orderId'>) => QUERY('B2CV223001', { ORDERID: orderId }),
+  contractStart: ({ orderId }: Fields<'orderId'>, showerror?: boolean) =>
+    QUERY('B2CV223001', { ORDERID: orderId }, showerror),
   /** Saves a contract; `saveFlag` "1" also hands it to the other party. */
   contractHold: (
     contract: Fields<

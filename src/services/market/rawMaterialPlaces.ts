@@ -1,4 +1,5 @@
 import { reactive } from 'vue'
+import type { Code } from '@/common/codes'
 import { endFailure } from '@/common/failures'
 import type { Goods } from '@/common/goods'
 import { shops } from './shops'
@@ -15,10 +16,14 @@ export function withPlaces(goods: Goods[]): RawMaterial[] {
 
 async function findPlace(goods: RawMaterial) {
   const area = goods.GOODS_PARA?.GOODSADDR
-  if (!area) return
+  if (area) goods.address_v = await placeNameOf(area, 2)
+}
+
+/** The names of an area and of those above it, run together from the province down so many levels. */
+export async function placeNameOf(area: Code, levels: number): Promise<string> {
   const { data } = await shops.areaListQuery({ AREA_ID: area })
-  goods.address_v = (data ?? [])
-    .slice(0, 2)
+  return (data ?? [])
+    .slice(0, levels)
     .map(({ AREANAME = '' }) => AREANAME)
     .join('')
 }

@@ -33,9 +33,6 @@ export interface Contract extends Parties {
   GOODS_MONEY?: Code
 }
 
-/** The storage key under which the pages of raw materials get their order or contract. */
-export const RAW_MATERIAL_ROW = 'rawMeterialOrderItemData'
-
 /** Each with the state that it asks for. Other pages name a tab by its place. */
 export const CONTRACT_TABS = [
   { text: '合同', value: '' },

@@ -13,11 +13,11 @@ export function useContractFile(readPath?: string) {
   const lock = ref(false)
   const preview = useAction({
     lock,
-    run: async (contract: Contract) => openStored(await pathOf(contract), readPath),
+    run: async (contract: Contract) => openStored(await pathOf(contract), { readPath }),
   })
   const save = useAction({
     lock,
-    run: async (contract: Contract) => saveStored(await pathOf(contract), readPath),
+    run: async (contract: Contract) => saveStored(await pathOf(contract), { readPath }),
     after: (name) => showDialog({ content: `合同下载完成，文件路径：${name}`, showCancel: false }),
   })
   return { preview, save }

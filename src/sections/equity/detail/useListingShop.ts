@@ -18,7 +18,7 @@ interface ShopRecord {
 }
 
 /** The shop behind a listing. The listing doesn't wait for it. */
-export function useListingShop(shopId: Code) {
+export function useListingShop(shopId: Code, { countsRights = true } = {}) {
   const record = shallowRef<ShopRecord>()
   const goodsCount = ref<number>()
 
@@ -33,7 +33,7 @@ export function useListingShop(shopId: Code) {
 
   const exists = shopId !== NO_SHOP
   void load()
-  if (exists) countGoods().catch(endFailure)
+  if (exists && countsRights) countGoods().catch(endFailure)
 
   return reactive({
     id: shopId,

@@ -51,9 +51,11 @@ export interface Order extends Parties, Payment {
   PAY_LIST?: Payment[]
 }
 
-const isMember = (id: Code) => $store.hasLogin && same(id, $store.userInfo.FIRMID)
+export const isMember = (id: Code) => $store.hasLogin && same(id, $store.userInfo.FIRMID)
 
 export const isBuyer = ({ BFIRMID }: Parties) => isMember(BFIRMID)
+
+export const isParty = ({ BFIRMID, SFIRMID }: Parties) => isMember(BFIRMID) || isMember(SFIRMID)
 
 export const isLister = (order: Order) =>
   isMember(order.BUYORSAL === 'B' ? order.BFIRMID : order.SFIRMID)

@@ -24,8 +24,11 @@ function missing(item: ParamItem, values: Values): string {
 
 const isNoIdNumber = ({ IDNUMBER }: Values) => !isIDCard(IDNUMBER)
 
-/** In the order of the form. */
-export function publishChecks(paramList: ParamItem[]): Check<Values>[] {
+/** In the order of the form. `own` are further checks, by the field that they follow. */
+export function publishChecks(
+  paramList: ParamItem[],
+  own: Record<string, Check<Values>> = {},
+): Check<Values>[] {
   return paramList.flatMap((item): Check<Values>[] => {
     const field = fieldOf(item)
     if (field === 'GOODS_DESCRIBE') return []
@@ -36,7 +39,7 @@ export function publishChecks(paramList: ParamItem[]): Check<Values>[] {
       (values) => missing(item, values),
       field,
     ]
-    if (field !== 'IDNUMBER') return [filled]
+    if (field !== 'IDNUMBER') return own[field] ? [filled, own[field]] : [filled]
     return [
       filled,
       [(values) => isRequired(values) && isNoIdNumber(values), '身份证号格式不正确', field],

@@ -11,7 +11,7 @@ import type { Values } from './values'
 export type TemplateRow = FieldRowOf<Values>
 
 const MEGABYTE = 1024 * 1024
-const NUMBERS = [...PRICES, 'RIGHT_AREA', 'TURN_YEAR', 'STOCKNUM']
+const NUMBERS = [...PRICES, 'RIGHT_AREA', 'TURN_YEAR', 'STOCKNUM', 'MINNUM', 'MAXNUM']
 
 const hint = (verb: string, item: ParamItem) => (values: Values) => verb + labelOf(item, values)
 

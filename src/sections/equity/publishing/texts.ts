@@ -1,6 +1,8 @@
 /** The fixed wording of the publishing form. */
 import { province } from '@/common/config'
 
+export const STEPS = ['第一步：选择方式', '第二步：填写项目信息']
+
 export const COMMITMENT = [
   `本人（本单位）承诺遵守国家及${province.name}有关法律、法规和政策规定，遵守本平台的各项交易规则。`,
   '本人（本单位）对所填写内容及所提交材料的真实性、合法性、完整性负责；如有违反本承诺的行为，愿承担由此产生的一切经济责任和法律责任。',

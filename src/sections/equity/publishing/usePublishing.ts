@@ -9,8 +9,9 @@ import { $mallR386 } from '@/services/market'
 import { storedAreas } from './record'
 import type { ListingForm } from './record'
 import { paramListOf } from './template'
-import type { ChoiceLists, ParamItem } from './template'
+import type { ChoiceLists, Offer, ParamItem } from './template'
 import { startValues } from './values'
+import type { Values } from './values'
 
 export interface PublishingParams {
   /** The listing to edit. */
@@ -33,6 +34,25 @@ interface PublishingForm extends ListingForm {
   agree: boolean
 }
 
+/** What the form does in its own way for one kind of goods. */
+interface Trade {
+  readCategories: () => Promise<Category[]>
+  /** A new listing begins with a category chosen. */
+  presetsCategory?: boolean
+  /** Has the last word on each item of the template. */
+  fitted?: (item: ParamItem, offer: Offer) => ParamItem
+  startValues: (paramList: ParamItem[], listing: Goods | undefined, before: Values) => Values
+}
+
+const RIGHTS: Trade = {
+  async readCategories() {
+    const asked = { HOEM: false, ISHAND: '1', LMTYPE: '1', TRADETYPE: '1' }
+    return (await $mallR386.queryShopBusnessCategory(asked)).data ?? []
+  },
+  presetsCategory: true,
+  startValues,
+}
+
 /** A form without its choices would lose the stored ones. */
 async function dataOf<Data>(asked: Promise<{ data?: Data }>): Promise<Data> {
   const { data } = await asked
@@ -53,7 +73,10 @@ async function queryDetail(goodsId: Code): Promise<Goods> {
 }
 
 /** What the publishing page holds: its form, and all that must be loaded to draw it. */
-export function usePublishing({ goodsId, buyOrSale = 'B', shopId }: PublishingParams) {
+export function usePublishing(
+  { goodsId, buyOrSale = 'B', shopId }: PublishingParams,
+  trade = RIGHTS,
+) {
   const form = reactive<PublishingForm>({
     step: goodsId ? 2 : 1,
     transType: '0',
@@ -70,18 +93,19 @@ export function usePublishing({ goodsId, buyOrSale = 'B', shopId }: PublishingPa
   const paramList = shallowRef<ParamItem[]>([])
 
   const options = useLoad(async () => {
-    const categories = { HOEM: false, ISHAND: '1', LMTYPE: '1', TRADETYPE: '1' }
-    const [operatorList, paramValues, { data: offered }, listing] = await Promise.all([
+    const [operatorList, paramValues, offered, listing] = await Promise.all([
       operatorsFor(goodsId),
       dataOf<ChoiceLists['paramValues']>($mallR386.queryWareParamsValues()),
-      $mallR386.queryShopBusnessCategory(categories),
+      trade.readCategories(),
       goodsId ? queryDetail(goodsId) : undefined,
     ])
     lists.value = { paramValues, operatorList }
-    wareTypes.value = offered ?? []
+    wareTypes.value = offered
     goodsDetail.value = listing
     if (listing) restore(listing)
-    else form.lmId = String((categoryWithId(shopId) ?? wareTypes.value[0])?.GROUP_ID ?? '')
+    else if (trade.presetsCategory) {
+      form.lmId = String((categoryWithId(shopId) ?? offered[0])?.GROUP_ID ?? '')
+    }
   })
   const isReady = () => options.status.value === 'ready'
   useDraft(form, { ready: isReady })
@@ -111,10 +135,12 @@ export function usePublishing({ goodsId, buyOrSale = 'B', shopId }: PublishingPa
     paramList.value = []
     const { data } = await $mallR386.queryWareParamList(form.lmId)
     if (asked !== kind()) return
-    paramList.value = paramListOf(data, form, lists.value)
+    paramList.value = paramListOf(data, form, lists.value).map(
+      (item) => trade.fitted?.(item, form) ?? item,
+    )
     loadedFor = asked
     if (form.filledFor === asked) return
-    form.values = startValues(paramList.value, goodsDetail.value, form.values)
+    form.values = trade.startValues(paramList.value, goodsDetail.value, form.values)
     form.filledFor = asked
   })
   watch(
@@ -122,7 +148,7 @@ export function usePublishing({ goodsId, buyOrSale = 'B', shopId }: PublishingPa
     (wanted) => wanted && wanted !== loadedFor && template.load(),
   )
 
-  return { form, options, template, wareTypes, categoryName, lists, paramList }
+  return { form, options, template, wareTypes, categoryName, lists, paramList, goodsDetail }
 }
 
 export type Publishing = ReturnType<typeof usePublishing>

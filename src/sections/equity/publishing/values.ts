@@ -20,7 +20,7 @@ export const PRICES = ['SAME_PRICE', 'JJRANGE', 'OPENPRICE', 'UNITPRICE']
 /** These stay when the member goes back and chooses another kind of listing. */
 const LASTING = ['GOODS_PIC', 'RIGHT_AREA', 'TRANSACTOR', 'APPLICATION_TYPE']
 
-function storedValue(listing: Goods | undefined, field: string): Code | undefined {
+export function storedValue(listing: Goods | undefined, field: string): Code | undefined {
   const own: Code | undefined = listing && Reflect.get(listing, field)
   return isUnset(own) ? listing?.GOODS_PARA?.[field] : own
 }

@@ -1,0 +1,34 @@
+/** What a listing of raw materials has beyond that of a right. */
+import type { Code } from '@/common/codes'
+import { Refusal } from '@/common/failures'
+import { readGoodsPage } from '@/common/goods'
+import type { Goods, GoodsPage } from '@/common/goods'
+import { $mallR386 } from '@/services/market'
+
+/** `SAME_PRICE` is that of one `PRICEUNIT`, and `STOCKNUM` the quantity left. */
+export interface RawListing extends Goods {
+  /** The quantity taken so far. */
+  SALENUM?: Code
+  /** The bounds of one take. */
+  MINNUM?: Code
+  MAXNUM?: Code
+  /** 0 until the first take. */
+  CAN_SALE?: Code
+  PAYTYPE?: Code
+  /** "0": no contract is made. */
+  ISCONTRACT?: Code
+  /** Videos joined by ",". */
+  MAIN_VIDEO?: string
+  /** Addresses joined by ",". */
+  ADDRESS?: string
+  CONNPERSON?: string
+  MOVETEL?: string
+  SFIRMID?: Code
+}
+
+/** A reply that can't be read fails quietly, so that the page offers to ask again. */
+export async function searchListings(question: object): Promise<GoodsPage> {
+  const page = readGoodsPage(await $mallR386.queryRawMaterialList(question))
+  if (!page) throw new Refusal('The reply holds no listings', () => {})
+  return page
+}

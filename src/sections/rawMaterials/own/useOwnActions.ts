@@ -1,0 +1,62 @@
+import { ref } from 'vue'
+import { same } from '@/common/codes'
+import { pause } from '@/common/pause'
+import { deleteQuestion } from '@/common/showModal'
+import type { RowButton } from '@/components/list/RowCard.vue'
+import { useAction } from '@/components/page/useAction'
+import type { DialogOptions } from '@/host/dialogs'
+import { readAgainIfUnknown } from '@/sections/equity/outcomes'
+import type { RawListing } from '@/sections/rawMaterials/listings'
+import { openPage } from '@/sections/rawMaterials/routes'
+import { READING_TIME } from '@/sections/rawMaterials/sending'
+import { $mallR386 } from '@/services/market'
+
+/** The states that have a button; some are there in every state until the first take. */
+const BUTTONS = [
+  { text: '下架', states: [2], whileUntaken: false },
+  { text: '上架', states: [7], whileUntaken: false },
+  { text: '编辑', states: [0, 3, 7], whileUntaken: true },
+  { text: '删除', states: [3, 7, 8], whileUntaken: true },
+] as const
+
+export const ownButtons = ({ GOODS_STATE, CAN_SALE }: RawListing) =>
+  BUTTONS.filter(
+    ({ states, whileUntaken }) =>
+      states.some((state) => same(state, GOODS_STATE)) || (whileUntaken && same(CAN_SALE, 0)),
+  ).map(({ text }) => text)
+
+export function edit({ GOODS_ID, SHOPID, LMID, BUYORSAL }: RawListing): void {
+  openPage('add_ware', { goodsId: GOODS_ID, shopId: SHOPID, lmId: LMID, buyOrSale: BUYORSAL })
+}
+
+const shelve = ({ GOODS_ID }: RawListing) => $mallR386.takeDownRawMaterailList({ GOODS_ID })
+const remove = ({ GOODS_ID }: RawListing) => $mallR386.goodDelete({ goodsId: GOODS_ID })
+
+/** One request serves 下架 and 上架, so the buttons stay locked until the list shows the change. */
+export function useOwnActions(reload: () => unknown) {
+  const lock = ref(false)
+
+  const useCommand = (question: string | DialogOptions, run: typeof shelve, text: string) =>
+    useAction({
+      lock,
+      ask: () => question,
+      run,
+      toast: { text, icon: 'success' },
+      after: () => pause(READING_TIME).then(reload),
+      failed: readAgainIfUnknown(reload),
+    })
+
+  const actions = {
+    下架: useCommand('确定要下架该商品吗？', shelve, '下架成功'),
+    上架: useCommand('确定要上架该商品吗？', shelve, '上架成功'),
+    编辑: edit,
+    删除: useCommand(deleteQuestion('确定要删除该商品吗？'), remove, '删除成功'),
+  }
+
+  return (listing: RawListing): RowButton[] =>
+    ownButtons(listing).map((text) => ({
+      text,
+      run: () => actions[text](listing),
+      disabled: lock.value,
+    }))
+}

@@ -1,0 +1,87 @@
+import { expect, test } from 'vitest'
+import { button, pullDown, useApp } from './app'
+import { chooseDown, LIN, LVLING, RAW } from './rawMaterials'
+import { card, chooseTab, confirm, field, shown, tapOnCard } from './screen'
+
+const app = useApp()
+
+test.each([
+  ['a person', LIN, '桥头村间伐杉木', '梅口村鲜香菇'],
+  ['an organisation', LVLING, '干香菇 林下椴木', '黄田村竹片'],
+])('%s shelves, mends and deletes listings', async (_, phone, onOffer, rejected) => {
+  const page = await app.open(`${RAW}/index`, phone)
+  await chooseTab(page, '卖挂牌')
+  for (const name of ['下架', '上架']) {
+    await tapOnCard(page, onOffer, name)
+    await confirm(page, `确定要${name}该商品吗？`)
+  }
+  await card(page, onOffer).getByText('挂牌中').waitFor()
+
+  await tapOnCard(page, rejected, '编辑')
+  await field(page, '联系人').fill('王会计')
+  await field(page, '单价（元）').fill('25.5')
+  await page.getByText('我已阅读并同意上述条款和电子合同').tap()
+  await button(page, '直接提交').tap()
+  await confirm(page, '本次操作需要交纳保证金')
+  await card(page, rejected).getByText('待审核').waitFor()
+
+  await tapOnCard(page, rejected, '编辑')
+  expect(await field(page, '联系人').inputValue()).toBe('王会计')
+  expect(await field(page, '单价（元）').inputValue()).toBe('25.5')
+  expect(await field(page, '项目描述').inputValue()).toContain('可分批交货')
+  await shown(page, '青禾省 云岭市 松溪县')
+  await button(page, '返回').last().tap()
+
+  await tapOnCard(page, rejected, '删除')
+  await confirm(page, '确定要删除该商品吗？', '删除')
+  await card(page, rejected).waitFor({ state: 'detached' })
+})
+
+test('an organisation whose shop trades no raw materials is led to its settings', async () => {
+  const page = await app.open(`${RAW}/buy-order`, LVLING)
+  await app.next({ match: 'B2CV214002', reply: { result: '000000', data: { data: {} } } })
+  await button(page, '原料买卖挂牌').tap()
+  await page.waitForURL(/shop-setting/)
+})
+
+test('a guest searches and reads with contacts masked, and is asked to sign in', async () => {
+  const page = await app.open(`${RAW}/list`)
+  await button(page, '价格').tap()
+  await button(page, '筛选').tap()
+  for (const name of ['卖挂牌', '原木', '800元-1000元']) await button(page, name).tap()
+  await chooseDown(page, '地区', '青禾省', '云岭市', '市本级')
+  await button(page, '确定').tap()
+  await expect.poll(() => page.getByRole('article').count()).toBe(1)
+  expect((await app.requests('B2CV230002')).at(-1)?.params).toEqual({
+    pageIdx: 1,
+    pageSize: 20,
+    LMID: '',
+    FULLPATH: '31',
+    AREAID: '58010000',
+    SAME_PRICE: '80000,100000',
+    SEQUENCEKEY: 'SAME_PRICE',
+    SEQUENCEVALUE: 'ASC',
+    GOODS_STATE: '',
+    BUYORSAL: 'S',
+  })
+
+  await button(page, '桥头村间伐杉木').tap()
+  await shown(page, '(登录后方可查看)')
+  await shown(page, '林**')
+  expect(await page.locator('body').innerText()).not.toContain(LIN)
+  for (const name of ['收藏', '洽谈', '下载合同', '摘牌']) {
+    await button(page, name).tap()
+    await confirm(page, '未登录，请登录', '取消')
+  }
+  expect(await app.requests('B2CV223009')).toEqual([])
+
+  // The list is as it was left, until a pull takes the filter away and leaves the order.
+  const searches = (await app.requests('B2CV230002')).length
+  await page.goBack()
+  await shown(page, '发布原料单')
+  await pullDown(page)
+  await card(page, '干香菇').waitFor()
+  expect((await app.requests('B2CV230002')).slice(searches)).toMatchObject([
+    { params: { FULLPATH: '', AREAID: '', SEQUENCEVALUE: 'ASC' } },
+  ])
+})
