@@ -101,6 +101,21 @@ export const samplePages: Record<string, Sample> = {
   // Fund account
 
   // Industry and investment
+  'forestry/forestry-detail': { params: { id: 511, title: '龙头企业', isKeldo: '0' } },
+  'forestry/association-detail': { params: { id: 1 } },
+  'forestry/note-detail': { query: { id: '701', associationId: '1' } },
+  'forestry/member-detail': { query: { id: '93580102MA0QHLY01L', firmKind: '1' } },
+  'forestry/economic_service': { phone: '13800000002' },
+  'forestry/industry-apply': { phone: '13800000002', params: { id: 505 } },
+  'forestry/forestry-manager': { phone: '13800000002' },
+  'forestry/forestry-apply': { phone: '13800000002', params: { title: '龙头企业申请', type: '1' } },
+  'forestry/business-list': { phone: '13800000002' },
+  'forestry/business-apply': { phone: '13800000002', params: { id: '801' } },
+  'price-detection/index': { phone: '13800000002' },
+  'price-detection/update': { phone: '13800000002', params: { id: 9103, submitType: '2' } },
+  'invest-attract/detail': { params: { id: 3001, sourceType: '1' } },
+  'invest-attract/index': { phone: '13800000002' },
+  'invest-attract/public-project/index': { phone: '13800000002', params: { id: 3013 } },
 
   // Associations and social services
   'social-service/organization-detail': { params: { oranId: '5001' } },

@@ -1,0 +1,62 @@
+/** Projects that look for investors: their types, their codes and their pages. */
+import { same } from '@/common/codes'
+import type { Code, CodeTable } from '@/common/codes'
+import { tellInDialog } from '@/common/failures'
+import type { ServerRecord } from '@/common/records'
+import { $routerX } from '@/common/router'
+import { dataOf } from '@/sections/industry/replies'
+import { $mallR386 } from '@/services/market'
+
+export const INVESTMENT = '/pages/mall-r386/invest-attract'
+export const PROJECT_FORM = `${INVESTMENT}/public-project/index`
+
+/** The `sourceType` of a detail that was opened from a public list. */
+export const FROM_PUBLIC = '1'
+
+export const COOPERATION_WAYS: CodeTable = {
+  0: '合资',
+  1: '独资',
+  2: '股权合作',
+  3: '有限合作',
+  4: '其他',
+}
+export const UNIT_TYPES: CodeTable = { 1: '政府部门', 2: '园区', 3: '企业' }
+
+export interface ProjectType {
+  projectTypeId: Code
+  projectTypeName: string
+}
+
+/** How the member hears that something which a page builds on was refused. */
+export const tellWithCause = (message: string) => tellInDialog(`请求失败, 原因:${message}`)
+
+export async function readTypes(): Promise<ProjectType[]> {
+  const asked = $mallR386.queryInvestAttractDict({ status: 1 })
+  return (await dataOf(asked, { tell: tellWithCause })).records ?? []
+}
+
+export function typeName(types: ProjectType[], { projectTypeId }: ServerRecord): string {
+  return types.find((type) => same(type.projectTypeId, projectTypeId))?.projectTypeName ?? '无'
+}
+
+export function readProject(investAttractProjectId: Code): Promise<ServerRecord> {
+  return dataOf($mallR386.queryInvestAttractDetail({ investAttractProjectId }))
+}
+
+export const regionOf = ({ province, city, area }: ServerRecord) => [province, city, area].join('')
+
+export const fullAddress = (project: ServerRecord) =>
+  regionOf(project) + (project.projectAddress ?? '')
+
+/** The entries of a field that joins several by ",". */
+export const entriesOf = (joined: unknown) =>
+  String(joined ?? '')
+    .split(',')
+    .filter(Boolean)
+
+/** The tree of areas has codes of eight digits; the investment service counts six. */
+export const sixDigits = (code: Code) => String(code).slice(0, 6)
+
+export function openProject({ investAttractProjectId: id }: ServerRecord, sourceType?: string) {
+  $routerX.push({ route: `${INVESTMENT}/detail`, query: { id, sourceType } })
+}

@@ -1,0 +1,82 @@
+/** Each type of project has properties of its own, which the server defines. */
+import { isUnset } from '@/common/blank'
+import { same } from '@/common/codes'
+import type { Code } from '@/common/codes'
+import type { ServerRecord } from '@/common/records'
+import { getCityAreaName } from '@/services/areas'
+import { entriesOf } from './projects'
+
+/** By `inputType`. */
+export const INPUT = {
+  text: 1,
+  radio: 2,
+  day: 3,
+  number: 4,
+  choice: 5,
+  choices: 6,
+  area: 7,
+  picture: 8,
+}
+
+export const [LEAST_NUMBER, GREATEST_NUMBER] = [1, 999_999_999]
+
+export interface Property {
+  label: string
+  type: number
+  projectJoinPropertyId: Code
+  /** Several options, and the codes of an area, are joined by ",". */
+  propertyValue: Code
+  isRequired: Code
+  propertyValues: { propertyValueId: Code; propertyValue: string }[]
+  storageType: unknown
+  propertyUnit: string
+  propertyId: unknown
+  /** The names of the area, once the member has picked one. */
+  address: string
+}
+
+/** From a definition, or from a stored value, which brings its definition along. */
+export function propertyOf(given: ServerRecord): Property {
+  const type = Number(given.inputType)
+  const start = type === INPUT.number ? LEAST_NUMBER : ''
+  return {
+    label: given.propertyName ?? '',
+    type,
+    projectJoinPropertyId: given.projectJoinPropertyId,
+    propertyValue: isUnset(given.propertyValue) ? start : given.propertyValue,
+    isRequired: given.isRequired,
+    propertyValues:
+      given.projectTypePropertyValueList ?? given.memberInvestAttractProjectTypePropertyValue ?? [],
+    storageType: given.storageType,
+    propertyUnit: given.propertyUnit ?? '',
+    propertyId: given.propertyId,
+    address: '',
+  }
+}
+
+export const isMissing = ({ isRequired, propertyValue }: Property) =>
+  same(isRequired, 1) && isUnset(propertyValue)
+
+/** A number box mends what was typed only when it is left, so its bounds are kept here too. */
+export function sentValue({ projectJoinPropertyId, type, propertyValue }: Property) {
+  if (type !== INPUT.number) return { projectJoinPropertyId, propertyValue }
+  const number = Math.min(Math.max(Number(propertyValue) || 0, LEAST_NUMBER), GREATEST_NUMBER)
+  return { projectJoinPropertyId, propertyValue: number }
+}
+
+/** The whole table travels with a project too, and has lists where a value is several. */
+export function sentProperty(property: Property) {
+  const isList = property.type === INPUT.choices || property.type === INPUT.area
+  return isList ? { ...property, propertyValue: entriesOf(property.propertyValue) } : property
+}
+
+/** An area has its names only once the tree of areas has come. */
+export function valueText({ type, propertyValue, propertyValues }: Property): string {
+  const entries = entriesOf(propertyValue)
+  if (type === INPUT.area) return getCityAreaName(entries.at(-1)?.padEnd(8, '0') ?? '').join('')
+  if (![INPUT.radio, INPUT.choice, INPUT.choices].includes(type)) return String(propertyValue)
+  return entries
+    .flatMap((id) => propertyValues.filter(({ propertyValueId }) => same(propertyValueId, id)))
+    .map((option) => option.propertyValue)
+    .join(',')
+}
