@@ -1,7 +1,8 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { button, openAbove, useApp } from './app'
-import { CONTRACTS, EQUITY, card, confirm, shown, tapOnCard } from './deals'
+import { CONTRACTS, EQUITY } from './deals'
+import { card, confirm, field, shown } from './screen'
 
 const app = useApp()
 const [LIN, LVLING, ZHOU] = ['13800000001', '13800000002', '13800000004']
@@ -11,7 +12,7 @@ const WITH_LVLING = { toUserId: '38600002', toUserName: '绿岭合作社', rType
 const [POLL, SEND] = ['B2CV200001', 'B2CV200002']
 const NO_ANSWER = '网络异常，请稍后再试!'
 
-const box = (page: Page) => page.getByRole('textbox', { name: '消息' })
+const box = (page: Page) => field(page, '消息')
 const said = (page: Page, text: string) => page.getByRole('log').getByText(text, { exact: true })
 
 async function say(page: Page, text: string): Promise<void> {
@@ -98,16 +99,14 @@ test('a chat without a partner gives way to the conversations', async () => {
 test('notices come when something happens, and open the page that they speak of', async () => {
   await app.post('/sandbox/review-listing', { id: '586041', state: '2' })
   const lvling = await app.open(CONTRACTS, LVLING)
-  const title = '桥头村大垄杉木林流转合同'
-  await tapOnCard(lvling, title, '确认')
+  await button(lvling, '确认').first().tap()
   await lvling.getByRole('heading', { name: '确认合同' }).waitFor()
-  await button(lvling, '确定').tap()
-  await confirm(lvling, '确认')
+  await button(lvling, '确认').tap()
   await lvling.getByRole('heading', { name: '确认合同' }).waitFor({ state: 'detached' })
 
   const lin = await app.open('', LIN)
   await openAbove(lin, NOTICES)
-  const ofContract = card(lin, '对方已确认“桥头村大垄杉木林”')
+  const ofContract = card(lin, '对方已确认合同').first()
   await ofContract.getByLabel('未读').waitFor()
   await ofContract.tap()
   await lin.getByRole('tab', { name: '已确认', exact: true, selected: true }).waitFor()

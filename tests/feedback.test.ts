@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { button, openAbove, pullDown, takesTaps, useApp } from './app'
-import { card, chooseTab, confirm, shown } from './deals'
+import { card, choose, chooseTab, confirm, giveFile, shown } from './screen'
 
 const app = useApp()
 const [LIN, ZHOU] = ['13800000001', '13800000004']
@@ -11,16 +11,8 @@ const COMPLAINTS = 'pages/mall-r386/complaint-report'
 const sent = async (path: string) => (await app.requests(path)).map(({ params }) => params)
 
 async function addPicture(page: Page, tile: string): Promise<void> {
-  const choice = page.waitForEvent('filechooser')
-  await page.getByText(tile, { exact: true }).tap()
-  await (await choice).setFiles('sandbox/pictures/lake.jpg')
+  await giveFile(page.getByText(tile, { exact: true }))
   await shown(page, '点击更换')
-}
-
-async function choose(page: Page, row: string, choice: string): Promise<void> {
-  await page.getByText(row, { exact: true }).tap()
-  await page.getByRole('dialog').getByText(choice, { exact: true }).tap()
-  await page.getByRole('dialog').waitFor({ state: 'hidden' })
 }
 
 test('a member asks, another answers, the first replies, and a guest reads along', async () => {
@@ -31,7 +23,7 @@ test('a member asks, another answers, the first replies, and a guest reads along
   await zhou.getByPlaceholder('问题补充').fill('大约50亩')
   await button(zhou, '确认提交').tap()
   await shown(zhou, '问题分类不能为空')
-  await choose(zhou, '问题分类', '土地流转')
+  await choose(zhou, '分类', '土地流转')
   await addPicture(zhou, '附件')
   await button(zhou, '确认提交').tap()
   await confirm(zhou, '确认提交吗？')
@@ -100,7 +92,7 @@ test('a complaint is filed once, submitted, read with its result and deleted', a
   await openAbove(page, `${COMPLAINTS}/complaint-report`)
   await button(page, '确认提交').tap()
   await shown(page, '举报理由不能为空')
-  await choose(page, '信访事由', '虚假挂牌')
+  await choose(page, '举报理由', '虚假挂牌')
   await page.getByPlaceholder('身份证号码').fill('580303199206180043')
   await page.getByPlaceholder('联系电话').fill(ZHOU)
   await page.getByPlaceholder('电子邮箱').fill('yuhe@example.com')
