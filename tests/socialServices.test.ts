@@ -106,7 +106,10 @@ test('entrustments are filtered and deleted by state; one that does not come ope
 
   await chooseTab(page, '草稿')
   await card(page, '已评价').waitFor({ state: 'detached' })
-  await app.next({ match: 'socialServiceEntrustApply/detail/id', reply: { code: 200 } })
+  await app.next({
+    match: 'socialServiceEntrustApply/detail/id',
+    reply: { code: 200, msg: '操作成功' },
+  })
   await tapOnCard(page, '草稿', '编辑')
   await confirm(page, '操作失败')
   await button(page, '加载失败，点此重试').tap()

@@ -7,6 +7,7 @@ import { same } from './codes'
 import type { Code } from './codes'
 
 const PLAIN_FAILURE = '操作失败，请稍后再试'
+const SUCCESS_WORDS = '操作成功'
 
 /** Words that mark a message as meant for engineers. */
 const TECHNICAL_WORDS =
@@ -65,7 +66,8 @@ export async function accepted<Reply>(
   const reply = await asked
   const { code, msg } = Object(reply)
   if (typeof test === 'function' ? test(reply) : same(code, test)) return reply
-  const message = String(msg ?? '')
+  // A success that lacks what the page needs is a failure, which its own words would deny.
+  const message = msg === SUCCESS_WORDS ? '' : String(msg ?? '')
   throw new Refusal(isReadable(message) ? message : PLAIN_FAILURE, concerns() ? tell : () => {})
 }
 

@@ -1,15 +1,14 @@
 /** What members may do with the listed associations: apply to one, or found their own. */
-import { ref } from 'vue'
 import { $auth } from '@/common/auth'
 import { same } from '@/common/codes'
-import { accepted, endFailure } from '@/common/failures'
+import { accepted } from '@/common/failures'
 import { pause } from '@/common/pause'
 import type { ServerRecord } from '@/common/records'
 import { $routerX } from '@/common/router'
 import { useAction } from '@/components/page/useAction'
 import { showToast } from '@/host/dialogs'
 import { isOnTop, usePage } from '@/host/pageHooks'
-import { silently } from '@/sections/finance/replies'
+import { useIndustrySwitch } from '@/sections/industry/entries/useIndustrySwitch'
 import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
 import { openAssociationPage } from './routes'
@@ -17,16 +16,9 @@ import { openAssociationPage } from './routes'
 const tell = (text: string) => showToast(text, { duration: 2000 })
 const signIn = () => $routerX.push({ route: $auth.loginRoute })
 
-/** Whether the platform has associations at all. Until it has answered, it has. */
-export function useFeatureSwitch() {
-  const hasOpen = ref(true)
-  async function ask(): Promise<void> {
-    const asked = $mallR386.guildHasOpenQuery({ firmid: 'industryassociation' })
-    const reply = await accepted(asked, 200, silently).catch(endFailure)
-    hasOpen.value = Boolean(reply?.data ?? hasOpen.value)
-  }
-  return { hasOpen, ask }
-}
+/** Whether the platform has associations at all. */
+export const useFeatureSwitch = () =>
+  useIndustrySwitch($mallR386.guildHasOpenQuery, 'industryassociation')
 
 /** Opens the application to an association, if that takes members just now. */
 export function useJoining() {

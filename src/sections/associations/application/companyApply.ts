@@ -1,9 +1,9 @@
 /** An organisation's application for membership. It is the same whatever the page was opened for. */
 import { isOnlySpace, isUnset } from '@/common/blank'
-import { accepted, endFailure } from '@/common/failures'
+import { endFailure } from '@/common/failures'
 import type { ServerRecord } from '@/common/records'
 import { unset } from '@/components/form/checks'
-import { silently } from '@/sections/finance/replies'
+import { BASE_TYPES, incomeOf } from '@/sections/industry/reports/businessReport'
 import { accountIfKnown } from '@/sections/profile/storedAccount'
 import type { AccountDetail } from '@/services/account'
 import { $mallR386 } from '@/services/market'
@@ -16,7 +16,7 @@ import {
   takenFrom,
 } from './application'
 import type { Application, ApplicationKind } from './application'
-import { BASE_TYPES, companyCards, ECONOMIC_FIELDS, HONOURS, INDUSTRY_TYPES } from './companyRows'
+import { companyCards, ECONOMIC_FIELDS, HONOURS, INDUSTRY_TYPES } from './companyRows'
 
 const NAMES = ['unitCreditCode', 'unitName']
 const PARTICULARS = [
@@ -60,18 +60,10 @@ const fromEarlier = (earlier: Application) => ({
   cyMemberEconomyDataHis: economicRecord(earlier.cyMemberEconomyDataHis),
 })
 
-/** Last year's income as the industry register has it; nothing where it doesn't tell. */
-async function registeredIncome(creditCode: string): Promise<unknown> {
-  if (!creditCode) return undefined
-  const asked = $mallR386.queryForestryIndustryByCreditCode({ creditCode })
-  const reply = await accepted(asked, 200, silently).catch(endFailure)
-  return reply?.data?.unitPreviousYearIncome
-}
-
 async function prefill(form: Application): Promise<void> {
   Object.assign(form, fromAccount(await accountIfKnown()))
   const [income, earlier] = await Promise.all([
-    registeredIncome(form.unitCreditCode),
+    form.unitCreditCode ? incomeOf(form.unitCreditCode).catch(endFailure) : undefined,
     form.associationId ? earlierApplication(form.associationId) : undefined,
   ])
   if (earlier) Object.assign(form, fromEarlier(earlier))

@@ -1,6 +1,7 @@
 /** The rows of an organisation's application, some of which belong to its economic record. */
 import type { CodeTable } from '@/common/codes'
 import { pictureRow } from '@/components/files/pictureRow'
+import { BASE_TYPES } from '@/sections/industry/reports/businessReport'
 import { locationRow, postRow } from './application'
 import type { Application, ApplicationRow, RowGroup } from './application'
 
@@ -13,14 +14,6 @@ export const HONOURS: CodeTable = {
   4: '中国驰名商标',
   5: '中国名牌产品',
   6: '青禾省名牌产品',
-}
-
-export const BASE_TYPES: CodeTable = {
-  1: '用材林',
-  2: '林下种植',
-  3: '林下养殖',
-  4: '林下采集',
-  5: '森林景观利用',
 }
 
 const identity: ApplicationRow[] = [

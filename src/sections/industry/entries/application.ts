@@ -1,17 +1,13 @@
 /** The application by which an organisation enters the directory. */
-import DocumentField from '@/components/files/DocumentField.vue'
 import { pictureRow } from '@/components/files/pictureRow'
-import { administrationFiles } from '@/components/files/uploads'
 import { unset } from '@/components/form/checks'
 import RichField from '@/components/form/RichField.vue'
 import { answerOf } from '@/sections/industry/replies'
 import { $mallR386 } from '@/services/market'
 import { APPLICATION_KINDS } from './applicationKinds'
-import { contactChecks, contactRows } from './contact'
+import { applicationFormRow, contactChecks, contactRows } from './contact'
 import type { EntryDeclaration } from './EntryForm.vue'
 import { DRAFT } from './entryStates'
-
-const service = administrationFiles()
 
 export const application: EntryDeclaration = {
   stateLabel: '状态：',
@@ -31,13 +27,7 @@ export const application: EntryDeclaration = {
     ]),
     { label: '法定代表人：', field: 'legalPerson', star: true, hint: '请输入法定代表人' },
     ...contactRows,
-    {
-      label: '申请表:',
-      field: 'attachment',
-      control: DocumentField,
-      star: true,
-      props: ({ attachment }) => ({ service, uploadText: attachment ? '重新上传' : '上传附件' }),
-    },
+    applicationFormRow('申请表:', 'attachment'),
     { label: '企业介绍', field: 'companyDetail', control: RichField, hint: '请输入企业介绍' },
   ],
   checks: [

@@ -1,7 +1,9 @@
-/** The contact person, whom every application for a directory names in the same rows. */
+/** The contact person, whom every application for a directory names in the same rows, and its forms. */
 import { isIDCard, isPhoneNumber } from '@/common/identity'
 import type { ServerRecord } from '@/common/records'
+import DocumentField from '@/components/files/DocumentField.vue'
 import { CARD_SIDES, pictureRow } from '@/components/files/pictureRow'
+import { administrationFiles } from '@/components/files/uploads'
 import { fieldIs, unset } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
 import type { Row } from '@/components/form/rows'
@@ -19,12 +21,32 @@ export const contactRows: Row<ServerRecord>[] = [
   pictureRow(CARD_SIDES),
 ]
 
-export const contactChecks: Check<ServerRecord>[] = [
-  [unset('linkman'), '联系人不能为空'],
+export const contactNumberChecks: Check<ServerRecord>[] = [
   [unset('linkmanPhone'), '联系电话不能为空'],
   [fieldIs('linkmanPhone', (phone) => !isPhoneNumber(phone)), '手机号格式不正确,请重新输入~'],
   [unset('linkmanIdNumber'), '联系人身份证号不能为空'],
   [fieldIs('linkmanIdNumber', (number) => !isIDCard(number)), '身份证号格式不正确'],
+]
+
+export const cardSideChecks: Check<ServerRecord>[] = [
   [unset('linkmanIdCardFront'), '联系人身份证正面不能为空'],
   [unset('linkmanIdCardBack'), '联系人身份证反面不能为空'],
 ]
+
+export const contactChecks: Check<ServerRecord>[] = [
+  [unset('linkman'), '联系人不能为空'],
+  ...contactNumberChecks,
+  ...cardSideChecks,
+]
+
+const service = administrationFiles()
+
+export function applicationFormRow(label: string, field: string): Row<ServerRecord> {
+  return {
+    label,
+    field,
+    control: DocumentField,
+    star: true,
+    props: (record) => ({ service, uploadText: record[field] ? '重新上传' : '上传附件' }),
+  }
+}

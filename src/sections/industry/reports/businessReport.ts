@@ -107,7 +107,7 @@ async function ownUnit(): Promise<ServerRecord> {
 }
 
 /** Last year's income as the industry record has it; not every unit has such a record. */
-async function incomeOf(creditCode: string): Promise<unknown> {
+export async function incomeOf(creditCode: string): Promise<unknown> {
   const reply = await $mallR386.queryForestryIndustryByCreditCode({ creditCode })
   return same(reply?.code, 200) ? reply.data?.unitPreviousYearIncome : undefined
 }

@@ -1,0 +1,45 @@
+/** The form in which an organisation registers the association that it runs. */
+import { accepted } from '@/common/failures'
+import { pictureRow } from '@/components/files/pictureRow'
+import { unset } from '@/components/form/checks'
+import RichField from '@/components/form/RichField.vue'
+import { applicationFormRow, contactChecks, contactRows } from '@/sections/industry/entries/contact'
+import type { EntryDeclaration } from '@/sections/industry/entries/EntryForm.vue'
+import { DRAFT } from '@/sections/industry/entries/entryStates'
+import { $mallR386 } from '@/services/market'
+import { $store } from '@/store'
+
+export const associationEntry: EntryDeclaration = {
+  stateLabel: '状态：',
+  rows: [
+    { label: '协会名称：', field: 'industryAssociationName', star: true },
+    { label: '协会网址：', field: 'webUrl' },
+    { label: '统一社会信用代码：', field: 'creditCode', star: true },
+    pictureRow([
+      { field: 'logoPic', label: '协会logo' },
+      { field: 'creditPic', label: '统一社会信用代码证' },
+    ]),
+    { label: '法定代表人：', field: 'legalPerson', star: true },
+    ...contactRows,
+    applicationFormRow('协会申请表:', 'attachment'),
+    applicationFormRow('会员申请表:', 'memberApplicationForm'),
+    { label: '协会详情', field: 'companyDetail', control: RichField, star: true, hint: '协会详情' },
+  ],
+  checks: [
+    [unset('industryAssociationName'), '协会名称不能为空'],
+    [unset('creditCode'), '统一社会信用代码不能为空'],
+    [unset('logoPic'), '协会Logo不能为空'],
+    [unset('creditPic'), '统一社会信用代码证不能为空'],
+    [unset('legalPerson'), '法定代表人不能为空'],
+    ...contactChecks,
+    [unset('companyDetail'), '协会详情不能为空'],
+    [unset('attachment'), '协会申请表不能为空'],
+    [unset('memberApplicationForm'), '会员申请表不能为空'],
+  ],
+  send(form, auditStatus) {
+    const association = { ...form, auditStatus, authToken: $store.userInfo.AUTH_TOKEN }
+    return accepted($mallR386.guildConfirm(association), 200)
+  },
+  toast: (state) => ({ text: state === DRAFT ? '保存成功!' : '提交成功!', duration: 2000 }),
+  back: 1000,
+}
