@@ -34,10 +34,13 @@ export interface Subject {
 /** What the member reads when the platform says no. */
 export class Refusal extends Error {
   readonly result: string
+  /** What else a transaction's reply holds, such as `appresult` and `data`. */
+  readonly more: object
 
-  constructor(message: string, result = '999999') {
+  constructor(message: string, result = '999999', more = {}) {
     super(message)
     this.result = result
+    this.more = more
   }
 }
 

@@ -92,7 +92,7 @@ async function answerTransaction(c: Context): Promise<Response> {
       return c.json(inReply({ data: (await transaction(params, callerOf(c, token))) ?? {} }))
     } catch (error) {
       if (!(error instanceof Refusal)) throw error
-      return c.json(inReply({ result: error.result, msg: error.message }))
+      return c.json(inReply({ result: error.result, msg: error.message, ...error.more }))
     }
   })
 }

@@ -371,6 +371,7 @@ export const pages: PageRecord[] = [
   { route: 'pages/mall-r386/mine/my-funds', title: '我的资金', auth: false },
   { route: 'pages/mall-r386/mine/fund/index', title: '资金管理' },
   { route: 'pages/mall-r386/mine/fund/sign-channel', title: '银行签约' },
+  { route: 'pages/mall-r386/mine/fund/bank-sign', title: '签约' },
   { route: 'pages/mall-r386/mine/fund/my-fund', title: '我的余额' },
   { route: 'pages/mall-r386/mine/fund/in-query', title: '入金记录' },
   { route: 'pages/mall-r386/mine/fund/out-query', title: '出金记录' },

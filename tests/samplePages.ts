@@ -99,6 +99,12 @@ export const samplePages: Record<string, Sample> = {
   },
 
   // Fund account
+  'mine/fund/bank-sign': { phone: '13800000004' },
+  'mine/fund/bank-rescission': { phone: '13800000005' },
+  'mine/fund/card-bind': { phone: '13800000005' },
+  'mine/fund/change-customer-info': { phone: '13800000002' },
+  'mine/fund/select-branch': { params: { bankname: '云岭银行', bankid: '002' } },
+  'mine/fund/card-bind-bus-moneyauth': { params: { acctNo: '6200580000000005678' } },
 
   // Industry and investment
   'forestry/forestry-detail': { params: { id: 511, title: '龙头企业', isKeldo: '0' } },

@@ -11,6 +11,16 @@ export function bankName(id: unknown): string | undefined {
   return BANKS.find(({ LOOKUP_KEY }) => LOOKUP_KEY === String(id))?.LOOKUP_VALUE
 }
 
+/** The bank interface writes a bank's id with three digits, which also name its logo. */
+export const interfaceBanks = BANKS.map(({ LOOKUP_KEY, LOOKUP_VALUE }) => ({
+  id: `0${LOOKUP_KEY}`,
+  name: LOOKUP_VALUE,
+}))
+
+export function interfaceBank(id: unknown) {
+  return interfaceBanks.find((bank) => bank.id === id)
+}
+
 export const banks: Subject = {
   transactions: {
     MO1002: () => ({ values: BANKS }),

@@ -5,6 +5,7 @@ import { agreements } from './agreements.ts'
 import { areas } from './areas.ts'
 import { associationMembers } from './associationMembers.ts'
 import { associations } from './associations.ts'
+import { bankBranches } from './bankBranches.ts'
 import { banks } from './banks.ts'
 import { bids } from './bids.ts'
 import { bookings } from './bookings.ts'
@@ -28,6 +29,8 @@ import { financeAttachments } from './financeAttachments.ts'
 import { financingProjects } from './financingProjects.ts'
 import { follows } from './follows.ts'
 import { foundedAssociations } from './foundedAssociations.ts'
+import { fundMoney } from './fundMoney.ts'
+import { fundSigning } from './fundSigning.ts'
 import { industryRecords } from './industryRecords.ts'
 import { insuranceClaims } from './insuranceClaims.ts'
 import { insuranceProducts } from './insuranceProducts.ts'
@@ -69,6 +72,7 @@ export const subjects: Subject[] = [
   areas,
   associationMembers,
   associations,
+  bankBranches,
   banks,
   bids,
   bookings,
@@ -92,6 +96,8 @@ export const subjects: Subject[] = [
   financingProjects,
   follows,
   foundedAssociations,
+  fundMoney,
+  fundSigning,
   industryRecords,
   insuranceClaims,
   insuranceProducts,

@@ -7,6 +7,8 @@ export interface ToastOptions {
   icon?: 'none' | 'success' | 'loading'
   /** How long it shows, in ms; 0 until the next toast or `hideToast`. */
   duration?: number
+  /** Nothing can be tapped while it shows. */
+  blocksTaps?: boolean
 }
 
 export interface DialogOptions {

@@ -244,14 +244,18 @@ export const $fundApi = {
     changemoney,
     bankid,
   }: Fields<'moneypwd' | 'changemoney' | 'bankid'>) =>
-    CMD('MF1905', {
-      CUSTMONEYPWD: moneypwd,
-      MONEYSTY: '0',
-      MONEYTYPE: '0',
-      CHANGEMONEY: changemoney,
-      BUSINTYPE: '0',
-      BANKID: bankid,
-    }),
+    POST(
+      'MF1905',
+      {
+        CUSTMONEYPWD: moneypwd,
+        MONEYSTY: '0',
+        MONEYTYPE: '0',
+        CHANGEMONEY: changemoney,
+        BUSINTYPE: '0',
+        BANKID: bankid,
+      },
+      { loading: true, waitingText: '请稍候...' },
+    ),
   queryInMoney: moneyRecords('1'),
   queryOutMoney: moneyRecords('0'),
 }

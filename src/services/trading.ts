@@ -1,5 +1,6 @@
 /** `$api`: the operations of the trading platform. */
 import { $conf } from '@/common/config'
+import type { ServerRecord } from '@/common/records'
 import { pageBelow } from '@/host/pageStack'
 import { QUERY } from '@/services/transports/http'
 import { account } from './account'
@@ -24,5 +25,5 @@ export const $api = {
   /** The signing with the bank, where the bank's interface is of the second kind. */
   queryBankSignState2_0: () => QUERY('MB1001', { SYSID: $conf.IOMONEY_SYSID }),
   /** No transaction gives an organisation's signing details yet: it types them in. */
-  queryBusinessUsrDtlInfo: (_form?: object): Promise<never> => Promise.reject('暂不支持'),
+  queryBusinessUsrDtlInfo: (_form?: object): Promise<ServerRecord> => Promise.reject('暂不支持'),
 }

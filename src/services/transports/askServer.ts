@@ -11,6 +11,8 @@ import { $store } from '@/store'
 export interface Asking {
   /** Cover the app while the request runs. */
   loading: boolean
+  /** What the cover says in the place of its usual words. */
+  waitingText?: string
   /** Whether the member is still to be told when it fails. */
   concerns: () => boolean
 }
@@ -18,10 +20,10 @@ export interface Asking {
 /** Sends a request. Without an answer it rejects, once the member has read that none came. */
 export async function askServer(
   call: HttpRequest,
-  { loading, concerns }: Asking,
+  { loading, waitingText, concerns }: Asking,
 ): Promise<HttpAnswer<string>> {
   const asker = $store.userInfo.FIRMID
-  const release = loading ? showLoading() : undefined
+  const release = loading ? showLoading(waitingText) : undefined
   const answer = await request(call)
     .finally(() => {
       release?.()

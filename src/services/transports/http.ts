@@ -18,6 +18,8 @@ import type { Asking } from './askServer'
 export interface CallOptions {
   /** Show the loading mask while the request runs. */
   loading?: boolean
+  /** What the mask says in the place of its usual words. */
+  waitingText?: string
   /** Show the server's refusal in a dialog. */
   showerror?: boolean
   /** Say nothing of any failure, not even of a missing answer: the caller does, or has done. */
@@ -55,10 +57,10 @@ const EMPTY_FOR_GUESTS = ['MM1004', 'MM101C', 'MM0142']
 export function POST<Data = ServerRecord>(
   code: string,
   params: object = {},
-  { loading = false, showerror = true, quiet = false }: CallOptions = {},
+  { loading = false, waitingText, showerror = true, quiet = false }: CallOptions = {},
 ): Promise<Data> {
   const concerns = quiet ? () => false : whileItConcerns(loading)
-  return send({ code, params, loading, showerror, concerns }, true) as Promise<Data>
+  return send({ code, params, loading, waitingText, showerror, concerns }, true) as Promise<Data>
 }
 
 /** A command: covers the app while it runs. */

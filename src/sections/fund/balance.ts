@@ -1,0 +1,26 @@
+/** The figures of the day, in fen. */
+import { same } from '@/common/codes'
+import { $spotApi } from '@/services/spot'
+import { fenOf } from './amounts'
+
+const FIGURES = [
+  'LASTMONEY',
+  'STARTMONEY',
+  'BANKINMONEY',
+  'OTHINMONEY',
+  'BANKOUTMONEY',
+  'OTHOUTMONEY',
+  'FRZMONEY',
+  'USEMONEY',
+  'OUTABLEMONEY',
+] as const
+
+export type Figure = (typeof FIGURES)[number]
+export type Balance = Partial<Record<Figure, number>>
+
+/** Who has no account has no row, and no money. A figure that a row lacks stays unknown. */
+export async function readBalance(): Promise<Balance> {
+  const { COUNT, DATA } = await $spotApi.ZB0102()
+  const row = same(COUNT, 0) ? undefined : DATA?.[0]
+  return Object.fromEntries(FIGURES.map((figure) => [figure, row ? fenOf(row[figure]) : 0]))
+}
