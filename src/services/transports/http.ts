@@ -45,6 +45,8 @@ const SIGN_IN_EXPIRED = 'GB2006'
 const SIGN_IN_VOID = 'GB2004'
 const RENEWAL = 'PA0005'
 const RENEWED_MEMBER = 'PA1000'
+/** Asks about a token that it brings along: if that has ended, the member's own sign-in hasn't. */
+const TOKEN_HOLDER = 'PA1012'
 const SIGN_OUT = 'MT1102'
 const ACCOUNT = 'MT1120'
 
@@ -85,12 +87,13 @@ async function send(call: Call, mayRenew: boolean): Promise<ServerRecord> {
   const reply = await exchange(call, token)
   const data = reply.data ?? {}
 
-  const hasEnded = reply.result === SIGN_IN_EXPIRED || reply.result === SIGN_IN_VOID
+  const ending = call.code === TOKEN_HOLDER ? undefined : reply.result
+  const hasEnded = ending === SIGN_IN_EXPIRED || ending === SIGN_IN_VOID
   // The answer is about a sign-in that has been renewed or left behind since.
   if (hasEnded && $store.token !== token) {
     return isStill(userInfo) ? send(call, mayRenew) : Promise.reject(reply.msg)
   }
-  if (reply.result === SIGN_IN_EXPIRED) return renew(call, reply, mayRenew)
+  if (ending === SIGN_IN_EXPIRED) return renew(call, reply, mayRenew)
   if (reply.api === RENEWAL && reply.result === SUCCESS && data.ERRCODE) {
     return call.code === ACCOUNT ? Promise.reject() : signInAgain(reply.msg)
   }
@@ -98,7 +101,7 @@ async function send(call: Call, mayRenew: boolean): Promise<ServerRecord> {
   if (reply.result === SUCCESS || unsignedFund) return data
 
   console.log(`API[${call.code}]: 错误:${reply.msg}`)
-  if (reply.result === SIGN_IN_VOID) return signInAgain(reply.msg)
+  if (ending === SIGN_IN_VOID) return signInAgain(reply.msg)
   if (call.showerror && isReadable(reply.msg) && call.concerns()) await tellInDialog(reply.msg)
   return Promise.reject(reply.msg)
 }
