@@ -39,4 +39,5 @@ interface ImportMetaEnv {
   readonly VITE_PERSON_PICTURE?: string
   readonly VITE_TRANSFER_LIST_LOGIN?: string
   readonly VITE_UPLOAD_LOGIN_NAME?: string
+  readonly VITE_INQUIRY_LOGIN_NAME?: string
 }

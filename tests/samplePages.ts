@@ -39,6 +39,9 @@ export const samplePages: Record<string, Sample> = {
   'mine/shop-manage/shop-booking-manage': { phone: '13800000005' },
 
   // Forest-right services
+  'move-service/service-apply': { params: { id: '7110', aType: 1, isEdit: 1 } },
+  'move-service/contract-record': { params: { id: '7132', aType: 3, isEdit: 1 } },
+  'move-service/credit-inquiry': { params: { id: '7143', aType: 4, isEdit: 0 } },
 
   // Finance hall
   'forest-right-financial/finance-detail': { params: { id: '6043' } },

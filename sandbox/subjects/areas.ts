@@ -85,7 +85,7 @@ export function liesIn(id: unknown, wanted: unknown): boolean {
 }
 
 const tradingId = ({ code }: Area) => code.padEnd(8, '0')
-const divisionCode = ({ code }: Area) => (code.length > 2 ? code.padEnd(6, '0') : code)
+export const divisionCode = ({ code }: Area) => (code.length > 2 ? code.padEnd(6, '0') : code)
 
 /** The areas below a code, or the provinces for an empty one. */
 function areasBelow(id: unknown): Area[] {
@@ -130,6 +130,14 @@ function tradingAreas({ P_AREA_ID, AREA_ID }: Params) {
 const financeAreas = ({ areaCode }: Params) =>
   areasBelow(areaCode).map((area) => ({ areaCode: divisionCode(area), areaName: area.name }))
 
+const VILLAGE_DIGITS = 10
+
+/** Only the forest-right service knows this level below the villages. */
+export function groupsOf(village: string): Area[] {
+  if (village.length !== VILLAGE_DIGITS) return []
+  return ['一组', '二组', '三组'].map((name, index) => ({ code: `${village}0${index + 1}`, name }))
+}
+
 const regions = (areas: Area[]) =>
   success(areas.map((area) => ({ id: area.code, code: divisionCode(area), name: area.name })))
 
@@ -144,7 +152,7 @@ export const areas: Subject = {
   paths: {
     '/platform/forest/linquan/industry/area/selectTareaTree': () => industryTree,
     [`${REGIONS}/listRootRegions`]: () => regions(areasBelow('58')),
-    [`${REGIONS}/listChildRegions/:id`]: ({ id }) => regions(areasBelow(id)),
+    [`${REGIONS}/listChildRegions/:id`]: ({ id }) => regions([...areasBelow(id), ...groupsOf(id)]),
     [`${FINANCE}/np/national_area`]: financeAreas,
     [`${FINANCE}/np/area`]: financeAreas,
     [`${FINANCE}/np/getAreaText`]: ({ code }) =>

@@ -31,6 +31,7 @@ import { follows } from './follows.ts'
 import { foundedAssociations } from './foundedAssociations.ts'
 import { fundMoney } from './fundMoney.ts'
 import { fundSigning } from './fundSigning.ts'
+import { forestRights } from './forestRights.ts'
 import { industryRecords } from './industryRecords.ts'
 import { insuranceClaims } from './insuranceClaims.ts'
 import { insuranceProducts } from './insuranceProducts.ts'
@@ -51,6 +52,7 @@ import { operatingCentres } from './operatingCentres.ts'
 import { operators } from './operators.ts'
 import { orders } from './orders.ts'
 import { priceReports } from './priceReports.ts'
+import { parcelLookup } from './parcelLookup.ts'
 import { prices } from './prices.ts'
 import { publishing } from './publishing.ts'
 import { questions } from './questions.ts'
@@ -98,6 +100,7 @@ export const subjects: Subject[] = [
   foundedAssociations,
   fundMoney,
   fundSigning,
+  forestRights,
   industryRecords,
   insuranceClaims,
   insuranceProducts,
@@ -118,6 +121,7 @@ export const subjects: Subject[] = [
   operators,
   orders,
   priceReports,
+  parcelLookup,
   prices,
   publishing,
   questions,

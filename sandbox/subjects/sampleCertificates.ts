@@ -22,17 +22,20 @@ const VILLAGES = {
 }
 
 type Sample = Pick<Parcel, 'area' | 'mainTree'> &
-  Partial<Pick<Parcel, 'forestKind' | 'term' | 'yearsUsed' | 'withLand' | 'isReserved'>>
+  Partial<Pick<Parcel, 'forestKind' | 'term' | 'yearsUsed' | 'withLand' | 'isReserved'>> & {
+    /** The letters that end the unit number, where they don't follow from `withLand`. */
+    letters?: string
+  }
 
 function parcel(
   village: keyof typeof VILLAGES,
   nature: keyof typeof LAND_KINDS,
   serial: number,
-  sample: Sample,
+  { letters, ...sample }: Sample,
 ): Parcel {
   const { forestKind = '商品林', term = 50, yearsUsed = 12, withLand = true } = sample
   const areaCode = VILLAGES[village]
-  const rights = withLand ? 'MSY' : 'MY'
+  const rights = letters ?? (withLand ? 'MSY' : 'MY')
   return {
     ...sample,
     number: `${areaCode.padEnd(12, '0')}G${nature}${String(serial).padStart(5, '0')}${rights}`,
@@ -110,5 +113,15 @@ export const sampleCertificates: Certificate[] = [
     number: 'DJ20230006',
     FIRMID: '38600004',
     parcels: [parcel('茶场村', 'J', 61, { area: 19.6, mainTree: '核桃', term: 20, yearsUsed: 3 })],
+  },
+  {
+    id: '7501',
+    type: '林权证',
+    number: 'LQ20090007',
+    FIRMID: '38600005',
+    parcels: [
+      parcel('黄田村', 'J', 71, { area: 56, mainTree: '杉木' }),
+      parcel('黄田村', 'J', 72, { area: 23.4, mainTree: '毛竹', letters: 'DSY' }),
+    ],
   },
 ]

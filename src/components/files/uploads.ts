@@ -190,7 +190,8 @@ export function financeFiles(path: string, attachFlag: string): FileService {
       fields: { attachFlag },
       read: (_, body) => /^[\w-]+$/.test(body) && body,
     }),
-    addressOf: (kept) => `${roots.uploadURLRzdk}/np/attachdownload?attachId=${kept}`,
+    addressOf: (kept) =>
+      `${roots.uploadURLRzdk}/np/attachdownload?attachId=${encodeURIComponent(kept)}`,
   }
 }
 
@@ -214,6 +215,6 @@ export function forestRightFiles(): FileService {
       fields: { loginName: import.meta.env.VITE_UPLOAD_LOGIN_NAME ?? '' },
       read: ({ fileId }) => (fileId ? String(fileId) : undefined),
     }),
-    addressOf: (kept) => `${roots.uploadURLLqlz}/application/download/${kept}`,
+    addressOf: (kept) => `${roots.uploadURLLqlz}/application/download/${encodeURIComponent(kept)}`,
   }
 }

@@ -61,6 +61,8 @@ export interface FieldRowOf<Form, Owner = unknown> extends AnyRow<Form, Owner> {
 interface Boxes<Item, Form, Owner> extends AnyRow<Form, Owner> {
   /** A text is followed by the box's number: "流出方" gives "流出方1". */
   title: Derived<string, Item, Form>
+  /** The address of a small picture before each title. */
+  icon?: string
   rows: readonly Row<Item, Form>[]
   /** A new record. Without it nothing can be added or taken away; undefined declines this once. */
   fresh?: (owner: Form) => Item | undefined

@@ -2,12 +2,13 @@
 import { textOf } from '@/common/codes'
 import DocumentField from '@/components/files/DocumentField.vue'
 import { forestRightFiles } from '@/components/files/uploads'
+import { isIDCard } from '@/common/identity'
 import { fieldIs } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
 import type { Field } from '@/components/form/records'
 import type { FieldRowOf, Row } from '@/components/form/rows'
 import type { Application, Party } from './application'
-import { DOCUMENT_TYPES, isNotChosen } from './codeTables'
+import { DOCUMENT_TYPES, hasIdCard, isNotChosen } from './codeTables'
 
 export interface Declaration {
   applicationType: number
@@ -25,6 +26,13 @@ export interface Declaration {
 
 export const notChosen = <Form>(field: Field<NoInfer<Form>>) =>
   fieldIs<Form, Field<Form>>(field, isNotChosen)
+
+/** Of all documents, only the number of an identity card is tested. */
+export const idCardCheck = (message: string): Check<Party> => [
+  (party) => hasIdCard(party) && !isIDCard(party.carNumber),
+  message,
+  'carNumber',
+]
 
 export function toUpperCase(party: Party, field: 'carNumber' | 'managerCarNumber'): void {
   const number = party[field]

@@ -8,7 +8,14 @@ import type { Row } from '@/components/form/rows'
 import type { Application } from './application'
 import { hasIdCard, MANAGEMENT_TYPES } from './codeTables'
 import { COMMITMENTS } from './commitments'
-import { applicantDocumentType, DOCUMENT, notChosen, starred, toUpperCase } from './declaration'
+import {
+  applicantDocumentType,
+  DOCUMENT,
+  idCardCheck,
+  notChosen,
+  starred,
+  toUpperCase,
+} from './declaration'
 import type { Declaration } from './declaration'
 
 const NUMBER_HINT = '请输入身份证件号'

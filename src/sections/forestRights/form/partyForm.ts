@@ -1,13 +1,12 @@
 /** The rows and the checks of the applicant and of the transferors, with their parcels. */
-import { isIDCard } from '@/common/identity'
 import { eachOf, onlyIf, unset } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
 import { repeated } from '@/components/form/rows'
 import type { FieldRowOf, Row } from '@/components/form/rows'
 import { newParcel, newTransferor } from './application'
 import type { Application, Party, Transferor } from './application'
-import { DOCUMENT_TYPES, hasIdCard, hasOrganisationDocument, MANAGEMENT_TYPES } from './codeTables'
-import { applicantDocumentType, DOCUMENT, notChosen, starred } from './declaration'
+import { DOCUMENT_TYPES, hasOrganisationDocument, MANAGEMENT_TYPES } from './codeTables'
+import { applicantDocumentType, DOCUMENT, idCardCheck, notChosen, starred } from './declaration'
 import { parcelChecks, parcelRows } from './parcelForm'
 import type { RepresentativeWords, Wording } from './wording'
 
@@ -98,11 +97,7 @@ export function transferorChecks(words: Wording): Check<Application> {
     [unset('respondentName'), `请填写${holder}名称`],
     [notChosen('carType'), `请选择${holder}证件类型`],
     [unset('carNumber'), `请填写${holder}证件号`],
-    [
-      (party) => hasIdCard(party) && !isIDCard(party.carNumber),
-      `${holder}身份证号格式不正确`,
-      'carNumber',
-    ],
+    idCardCheck(`${holder}身份证号格式不正确`),
     [notChosen('managementType'), `请选择${holder}经营类型`],
     [unset('address'), `请填写${holder}住址`],
     onlyIf(hasOrganisationDocument, representativeChecks(missing.holderRepresentative)),
