@@ -126,11 +126,14 @@ function applicationOf(member: number, applicationType: number, auditStatus: num
   }
 }
 
-/** Newest first: those that have come furthest are the oldest. */
+/** Kinds and statuses take turns, as they would over the weeks. */
+const turnOf = ({ applicationType, auditStatus }: Params) => (auditStatus + 2 * applicationType) % 7
+
+/** Newest first. */
 export function sampleApplications(): Params[] {
   return SEEDS.flatMap(([member, kind, statuses]) =>
     statuses.map((status) => applicationOf(member, kind, status)),
   )
-    .toSorted((one, other) => one.auditStatus - other.auditStatus)
+    .toSorted((one, other) => turnOf(one) - turnOf(other))
     .map((application, index) => ({ ...application, createTime: timeFromNow(-1 - index * 2.03) }))
 }

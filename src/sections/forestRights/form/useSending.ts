@@ -45,10 +45,7 @@ export function useSending(
       back: READING_TIME,
       // A new application that has arrived after all would be filed twice.
       failed: ({ known }) =>
-        known ||
-        tellInDialog(
-          `未能确认是否${caption}成功。再次${caption}可能产生重复的申请，可在“我的项目”中核对。`,
-        ),
+        known || tellInDialog(`未能确认是否${caption}成功，请在“我的项目”中核对，以免重复申请。`),
     })
 
   return { save: useButton('保存', DRAFT), submit: useButton('提交', SUBMITTED) }
