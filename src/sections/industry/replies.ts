@@ -5,6 +5,7 @@ import { accepted } from '@/common/failures'
 import type { ServerRecord } from '@/common/records'
 import type { RowPage } from '@/components/list/usePagedList'
 import { showToast } from '@/host/dialogs'
+import { recordsOf } from '@/services/recordPages'
 
 type Asked = Promise<ServerRecord>
 
@@ -40,9 +41,8 @@ export function passedOn(asked: Asked): Asked {
 }
 
 /** A page as the administration lists rows. */
-export async function recordsPage(asked: Asked): Promise<RowPage<ServerRecord>> {
-  const { records, total } = await dataOf(asked)
-  return { data: records, count: total }
+export function recordsPage(asked: Asked): Promise<RowPage<ServerRecord>> {
+  return recordsOf(asked, tellInToast)
 }
 
 /** A page as the forest-right service lists rows. */

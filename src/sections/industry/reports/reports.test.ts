@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest'
+import { reportOf } from './businessReport'
+import { keepWithinBounds, priceReportOf } from './priceReport'
+import { taskFacts } from './priceTasks'
+
+test.each([
+  [12.5, '+12.5%'],
+  ['-3', '-3%'],
+  ['0', '0%'],
+  [0, '-'],
+  [undefined, '-'],
+])('a price change of %j reads %s', (priceChangeRate, text) => {
+  expect(taskFacts({ priceChangeRate }, '').at(-1)?.[1]).toBe(text)
+})
+
+test('an update keeps the choices that it knows, and starts price and quantity anew', () => {
+  const report = priceReportOf({ specGrade: 3, variety: '9', price: 25.5, quantity: 7 })
+  expect(report).toMatchObject({ specGrade: '3', variety: '1', price: 0, quantity: 1 })
+
+  keepWithinBounds(Object.assign(report, { price: '-2', quantity: '' }))
+  expect(report).toMatchObject({ price: 0, quantity: 0.1 })
+})
+
+test('business data keep a stored 0, and take the first choice for an unknown one', () => {
+  expect(
+    reportOf({ previousYearTax: 0, bankLevel: null, industryType: '7', baseType: 5 }),
+  ).toMatchObject({
+    previousYearTax: '0',
+    bankLevel: '',
+    industryType: '1',
+    baseType: '5',
+  })
+})
