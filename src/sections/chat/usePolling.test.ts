@@ -11,7 +11,7 @@ test('asks one question at a time, tells an outage once, and asks nothing for a 
   vi.useFakeTimers()
   $store.setUserInfo({ FIRMID: '1', TOKEN: 'token' })
   const ask = vi
-    .fn(async (_: CallOptions): Promise<unknown> => 'answered')
+    .fn<(options: CallOptions) => Promise<unknown>>(async () => 'answered')
     .mockImplementationOnce(() => new Promise((_, fail) => setTimeout(fail, 3500)))
     .mockRejectedValueOnce('')
   onPage(() => usePolling(1000, ask)).start()
