@@ -32,8 +32,8 @@ export const FILTERS: FilterSource[] = [
  * `pAreaid` is set where a whole city is meant: its 市本级, a city without counties, or one under the
  * central government.
  */
-export function searchedArea({ label, labels, values, value }: CascadeResult) {
-  const isCentral = label.includes('市辖区') && !label.includes(province.name)
+export function searchedArea({ labels, values, value }: CascadeResult) {
+  const isCentral = labels.includes('市辖区') && labels[0] !== province.name
   const isWholeCity = isCentral || values.length === 2 || labels.includes('市本级')
   const areaid = sixDigits(isWholeCity ? (values[1] ?? value) : value)
   return { areaid, pAreaid: isWholeCity ? areaid : '' }
