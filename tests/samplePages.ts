@@ -85,6 +85,11 @@ export const samplePages: Record<string, Sample> = {
   'forest-right-financial/claim-info-record': { params: { id: '9030' } },
 
   // Subsidies
+  'forest-right-financial/person-discount-apply': { params: { id: '8001', state: 0 } },
+  'forest-right-financial/discount-apply': {
+    phone: '13800000002',
+    params: { id: '8016', state: 0 },
+  },
 
   // Raw materials
   'raw-material/detail': { params: { goodsId: '587001', shopId: '38600002', PRICEUNIT: '立方米' } },

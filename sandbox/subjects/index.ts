@@ -26,6 +26,7 @@ import { filedInsurances } from './filedInsurances.ts'
 import { files } from './files.ts'
 import { financeAgencies } from './financeAgencies.ts'
 import { financeAttachments } from './financeAttachments.ts'
+import { financeDictionaries } from './financeDictionaries.ts'
 import { financingProjects } from './financingProjects.ts'
 import { follows } from './follows.ts'
 import { foundedAssociations } from './foundedAssociations.ts'
@@ -64,6 +65,7 @@ import { socialEntrustments } from './socialEntrustments.ts'
 import { socialOrganisations } from './socialOrganisations.ts'
 import { templates } from './templates.ts'
 import { subsidies } from './subsidies.ts'
+import { subsidyRegister } from './subsidyRegister.ts'
 import { thaws } from './thaws.ts'
 import { versions } from './versions.ts'
 
@@ -95,6 +97,7 @@ export const subjects: Subject[] = [
   files,
   financeAgencies,
   financeAttachments,
+  financeDictionaries,
   financingProjects,
   follows,
   foundedAssociations,
@@ -110,6 +113,8 @@ export const subjects: Subject[] = [
   investmentTexts,
   listingCertificates,
   listings,
+  // Before the loan products, which answer every other address under /images/.
+  subsidyRegister,
   loanProducts,
   loans,
   maps,

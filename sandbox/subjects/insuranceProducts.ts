@@ -97,6 +97,9 @@ const DICTIONARIES: Record<string, string[]> = {
   tsbx: products.filter(isSpecialty).map(({ productName }) => productName),
 }
 
+export const insuranceDictionary = (code: string) =>
+  (DICTIONARIES[code] ?? []).map((text, index) => ({ id: String(index + 1), text }))
+
 export const entryText = (code: string, id: unknown) => DICTIONARIES[code]?.[Number(id) - 1]
 
 /** These operations come without a credential, and name the member by number. */
@@ -156,8 +159,6 @@ export const insuranceProducts: Subject = {
     },
     [`${FINANCE_FILES}/index/financingInstitution/list.action`]: () =>
       Object.entries(INSURERS).map(([id, name]) => ({ id, name })),
-    [`${FINANCE_FILES}/index/getCategoryCombobox1.action`]: ({ dictCode }) =>
-      (DICTIONARIES[dictCode] ?? []).map((text, index) => ({ id: String(index + 1), text })),
 
     [`${FINANCE_FILES}/anon/getInsurance`]: (asked) => {
       const product = insuranceProduct(asked.id)

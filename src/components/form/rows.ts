@@ -116,6 +116,9 @@ export interface RowSlot<
 export const FORM: InjectionKey<{ locked: () => boolean; slots: ShallowRef<Slots> }> =
   Symbol('form')
 
+/** Lets what stands in a box add a record of its own making to the same list, such as a copy. */
+export const ADD_BOX: InjectionKey<(item: ServerRecord) => void> = Symbol('add box')
+
 export function derive<Value, Form, Owner>(
   given: Derived<Value, Form, Owner>,
   record: Form,

@@ -20,6 +20,8 @@ interface SubmitOptions<Form, Result, Answer> extends Omit<
 > {
   /** A reactive record that stays the same object as long as the form is shown. */
   form: Form
+  /** A question that comes even before the checks. With false the run ends without a word. */
+  first?: () => Promise<boolean>
   /** Puts what the member has typed in order before it is checked. */
   prepare?: (form: Form) => void
   checks?: Check<Form>[]
@@ -40,7 +42,7 @@ interface SubmitOptions<Form, Result, Answer> extends Omit<
 export function useSubmit<Form extends object, Result = unknown, Answer = void>(
   options: SubmitOptions<Form, Result, Answer>,
 ): Action<void> {
-  const { form, prepare, checks = [], before, send, after, lock = ref(false) } = options
+  const { form, first, prepare, checks = [], before, send, after, lock = ref(false) } = options
   const page = usePage()
   const draft = options.draft === false ? undefined : useDraft(form, options.draft)
   const asking = ref(false)
@@ -72,6 +74,7 @@ export function useSubmit<Form extends object, Result = unknown, Answer = void>(
   }
 
   async function submit(): Promise<void> {
+    if (first && (lock.value || !(await first()))) return
     if (lock.value || !passesChecks()) return
     if (!before) return action()
     lock.value = asking.value = true

@@ -1,5 +1,7 @@
 /** The finance pages read either a plain query or a parameter record, never both. */
+import { same } from '@/common/codes'
 import { $routerX } from '@/common/router'
+import { $store } from '@/store'
 
 export const FINANCE = '/pages/mall-r386/forest-right-financial'
 
@@ -9,6 +11,11 @@ export function withQuery(route: string, query: Record<string, unknown>): string
     ([name, value]) => `${name}=${encodeURIComponent(String(value ?? ''))}`,
   )
   return `${route}?${values.join('&')}`
+}
+
+/** The page on which this member applies for a subsidy. */
+export function subsidyForm(): string {
+  return same($store.userInfo.FIRMKIND, 0) ? 'person-discount-apply' : 'discount-apply'
 }
 
 /** Opens a page of the finance folder, with a parameter record if one is given. */

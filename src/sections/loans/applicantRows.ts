@@ -4,7 +4,7 @@ import { cardSides } from '@/sections/finance/attachments/attachments'
 import type { LoanKind } from '@/sections/finance/loanKinds'
 import type { Applicant, Application } from './application'
 import { borrowerBackFlag, FLAG } from './fileFlags'
-import { fileRows } from './fileRows'
+import { fileRows } from '@/sections/finance/attachments/fileRows'
 
 type ApplicantRow = FieldRowOf<Applicant>
 

@@ -12,7 +12,7 @@ import {
 } from './collateralRecords'
 import type { Holder } from './collateralRecords'
 import { FLAG } from './fileFlags'
-import { fileRows } from './fileRows'
+import { fileRows } from '@/sections/finance/attachments/fileRows'
 import { warrantBoxes } from './warrantRows'
 
 const DOCUMENT_KINDS = ['身份证', '统一社会信用代码']

@@ -4,9 +4,8 @@ import type { Status } from '@/components/list/StatusTag.vue'
 import type { Fact } from '@/components/page/Facts.vue'
 import { amountText, timeText } from '@/sections/finance/display'
 import { financeAnswer, isSuccessText } from '@/sections/finance/replies'
-import { FINANCE } from '@/sections/finance/routes'
+import { FINANCE, subsidyForm } from '@/sections/finance/routes'
 import { $mallR386 } from '@/services/market'
-import { $store } from '@/store'
 import {
   done,
   ended,
@@ -43,8 +42,7 @@ export function subsidyCard(subsidy: ServerRecord): ItemCard {
   const { DISCOUNTID, STATE } = subsidy
   const isWithdrawn = same(subsidy.REPEALSTATE, 1)
   const withdraw = () => financeAnswer($mallR386.cancelDiscountApply(DISCOUNTID), isSuccessText)
-  const form = same($store.userInfo.FIRMKIND, 0) ? 'person-discount-apply' : 'discount-apply'
-  const opens = { route: `${FINANCE}/${form}`, query: { id: DISCOUNTID, state: STATE } }
+  const opens = { route: `${FINANCE}/${subsidyForm()}`, query: { id: DISCOUNTID, state: STATE } }
 
   const facts: Fact[] = [
     ['申请时间：', timeText(subsidy.CREATETIME)],

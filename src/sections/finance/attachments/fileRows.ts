@@ -1,7 +1,7 @@
-/** The rows for pictures and documents in the tables of a loan form. */
-import AttachmentPictures from '@/sections/finance/attachments/AttachmentPictures.vue'
-import AttachmentRow from '@/sections/finance/attachments/AttachmentRow.vue'
-import type { PictureSlot } from '@/sections/finance/attachments/attachments'
+/** The rows for pictures and documents in the tables of a finance form. */
+import AttachmentPictures from './AttachmentPictures.vue'
+import AttachmentRow from './AttachmentRow.vue'
+import type { PictureSlot } from './attachments'
 
 /** Rows whose files go to this path of the finance file service. */
 export function fileRows(path: string) {

@@ -1,0 +1,130 @@
+/** A loan contract of an application: typed by the member, or found in the register by its number. */
+import { isblank } from '@/common/blank'
+import type { Code } from '@/common/codes'
+import type { ServerRecord } from '@/common/records'
+import { fileOf, uploadIds } from '@/sections/finance/attachments/attachments'
+import type { Attachment } from '@/sections/finance/attachments/attachments'
+import { dayOf } from '@/sections/finance/display'
+import { listOf } from '@/sections/finance/replies'
+import { filesIn, FLAG } from './files'
+import { firstVoucher, sentVoucher, storedVoucher } from './vouchers'
+import type { Amount, Span, Voucher } from './vouchers'
+
+/** What only the form knows of a contract; none of it is sent. */
+interface Notes {
+  /** The last lookup has found it, so the register's fields and files can't be changed. */
+  isFound: boolean
+  registeredIds: string[]
+  needsReport: boolean
+  /** The scale of former years came with the stored record, and stays. */
+  hasFormerScale: boolean
+  /** Only contract dates that the member has picked narrow it. */
+  loanSpan: Span
+}
+
+export interface Contract {
+  discountLoanId?: Code | null
+  /** The bank, the loan's kind, the project's name and its type are ids of dictionary entries. */
+  bankName: Code
+  loanType: Code | null
+  projectType: Code | null
+  projectTypeLow: Code | null
+  loanMoney: Amount
+  contractNo: string | null
+  contractIndateStart?: string
+  contractIndateEnd?: string
+  /** Where the project lies, in the member's words. */
+  county: string
+  /** The project's scale: in all, this year's, and that of former years. */
+  afforestationTotal: Amount
+  afforestationArea: Amount
+  nurtureArea: Amount
+  /** No row shows these two; they travel as they came. */
+  nurtureTotal: Amount
+  isExist: string
+  discountLoanVoucherList: Voucher[]
+  files: Attachment[]
+  notes: Notes
+}
+
+const BLANK_FIELDS = {
+  bankName: '',
+  loanMoney: null,
+  contractNo: null,
+  loanType: null,
+  projectType: null,
+  projectTypeLow: null,
+  afforestationTotal: null,
+  nurtureTotal: null,
+  afforestationArea: null,
+  nurtureArea: null,
+  county: '',
+  isExist: '0',
+}
+
+function firstNotes(): Notes {
+  return {
+    isFound: false,
+    registeredIds: [],
+    needsReport: true,
+    hasFormerScale: false,
+    loanSpan: { start: '1980-01-01', end: '2500-01-01' },
+  }
+}
+
+export function blankContract(): Contract {
+  return {
+    ...BLANK_FIELDS,
+    discountLoanId: null,
+    discountLoanVoucherList: [firstVoucher()],
+    files: [],
+    notes: firstNotes(),
+  }
+}
+
+export function storedContract(stored: ServerRecord, keepsIds: boolean): Contract {
+  const fields = Object.keys(BLANK_FIELDS).map((field) => [field, stored[field]])
+  const files = filesIn(stored.attachment)
+  return {
+    ...Object.fromEntries(fields),
+    ...(keepsIds && { discountLoanId: stored.discountLoanId }),
+    contractIndateStart: dayOf(stored.contractIndateStart),
+    contractIndateEnd: dayOf(stored.contractIndateEnd),
+    discountLoanVoucherList: listOf(stored.discountLoanVoucherList).map((voucher) =>
+      storedVoucher(voucher, keepsIds),
+    ),
+    files,
+    notes: {
+      ...firstNotes(),
+      needsReport: Boolean(fileOf(files, FLAG.acceptanceReport)),
+      hasFormerScale: !isblank(stored.nurtureArea),
+    },
+  }
+}
+
+export function sentContract(contract: Contract) {
+  const { files, notes: _, discountLoanVoucherList, ...fields } = contract
+  return {
+    ...fields,
+    uploadIds: uploadIds(files),
+    discountLoanVoucherList: discountLoanVoucherList.map(sentVoucher),
+  }
+}
+
+/** Fills a contract with what the register has. The member's own files stay beside its files. */
+export function takeRegistered(contract: Contract, registered: ServerRecord): void {
+  const { bankName, loanType, projectType, loanMoney, afforestationTotal, county } = registered
+  const files = filesIn(registered.attachment, [FLAG.contract, FLAG.useProof, FLAG.landProof])
+  Object.assign(contract, {
+    bankName,
+    loanType,
+    projectType,
+    loanMoney,
+    afforestationTotal,
+    county,
+    contractIndateStart: dayOf(registered.indateStart),
+    contractIndateEnd: dayOf(registered.indateEnd),
+    files: [...contract.files, ...files],
+  })
+  Object.assign(contract.notes, { isFound: true, registeredIds: uploadIds(files) })
+}

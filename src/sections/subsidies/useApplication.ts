@@ -1,0 +1,87 @@
+/** Opens the application that the page's parameters name, or a new one, and saves or submits it. */
+import { reactive, ref } from 'vue'
+import { same } from '@/common/codes'
+import type { Code } from '@/common/codes'
+import { changeRefreshList } from '@/common/events'
+import { getJsonParams } from '@/common/pageParams'
+import { pause } from '@/common/pause'
+import type { ServerRecord } from '@/common/records'
+import { useDraft } from '@/components/form/useDraft'
+import { useSubmit } from '@/components/form/useSubmit'
+import { useLoad } from '@/components/page/useLoad'
+import { showToast } from '@/host/dialogs'
+import { onPageLoad, usePage } from '@/host/pageHooks'
+import { financeAnswer } from '@/sections/finance/replies'
+import { $mallR386 } from '@/services/market'
+import { $store } from '@/store'
+import type { ApplicantKind } from './applicantKinds'
+import { blankApplication, isOpenToChange, sentApplication, storedApplication } from './application'
+import { checksFor } from './checks'
+import { MODULE_CODE } from './files'
+
+const SAVE = 0
+const SUBMIT = 1
+
+async function readBorrower(): Promise<ServerRecord> {
+  const reply = await financeAnswer(
+    $mallR386.queryDataDetail(),
+    ({ code, data }) => (same(code, 200) || same(data?.code, 1)) && data?.data?.userBaseInfo,
+  )
+  return reply.data.data.userBaseInfo
+}
+
+async function readStored({ reading }: ApplicantKind, id: Code): Promise<ServerRecord> {
+  const reply = await financeAnswer(
+    $mallR386.queryDiscountInfoDetail(id),
+    ({ code, data }) => (!reading || same(code, reading.code)) && data?.data?.discount,
+    '',
+    reading?.tell,
+  )
+  return reply.data.data.discount
+}
+
+export function useApplication(kind: ApplicantKind, askDepartment: () => Promise<object | false>) {
+  const { id = '', state } = getJsonParams<{ id: Code; state: Code }>(usePage().options)
+  const canChange = !id || isOpenToChange(state)
+  const form = reactive(blankApplication(kind))
+
+  const { status, load } = useLoad(async () => {
+    const [borrower, stored] = await Promise.all([readBorrower(), id && readStored(kind, id)])
+    Object.assign(form, stored ? storedApplication(kind, stored) : {}, kind.applicantOf(borrower))
+  })
+  onPageLoad(load)
+  useDraft(form, { ready: () => status.value === 'ready' && canChange })
+
+  /** The department confirmed last, which goes with a later save too. */
+  let acceptCode = {}
+
+  async function chooseDepartment(): Promise<boolean> {
+    const department = await askDepartment()
+    if (department) acceptCode = department
+    return Boolean(department)
+  }
+
+  function send(submitType: number) {
+    const asked = kind.send({
+      ...sentApplication(kind, form, id),
+      extraInfo: { submitType, modelCode: MODULE_CODE },
+      firmid: $store.userInfo.FIRMID,
+      acceptCode,
+    })
+    return financeAnswer(asked, kind.isTaken, '接口返回错误', showToast)
+  }
+
+  const shared = {
+    form,
+    checks: checksFor(kind),
+    lock: ref(false),
+    toast: '成功',
+    after: () => pause(1500).then(() => changeRefreshList.emit(true)),
+    back: 0,
+    pages: 2,
+  }
+  const save = useSubmit({ ...shared, send: () => send(SAVE) })
+  const submit = useSubmit({ ...shared, first: chooseDepartment, send: () => send(SUBMIT) })
+
+  return { form, status, load, canChange, save, submit }
+}
