@@ -97,7 +97,7 @@ test('a chat without a partner gives way to the conversations', async () => {
 })
 
 test('notices come when something happens, and open the page that they speak of', async () => {
-  await app.post('/sandbox/review-listing', { id: '586041', state: '2' })
+  await app.post('/sandbox/review-listing', { id: '586042' })
   const lvling = await app.open(CONTRACTS, LVLING)
   await button(lvling, '确认').first().tap()
   await lvling.getByRole('heading', { name: '确认合同' }).waitFor()
@@ -112,7 +112,8 @@ test('notices come when something happens, and open the page that they speak of'
   await lin.getByRole('tab', { name: '已确认', exact: true, selected: true }).waitFor()
   await lin.goBack()
   await card(lin, '项目审核通过').first().tap()
-  await lin.waitForURL(/gp-ware-detail.*586041/)
+  await lin.waitForURL(/gp-ware-detail/)
+  await shown(lin, /^上洋村新造林地/)
   await lin.goBack()
   await ofContract.waitFor()
   expect(await ofContract.getByLabel('未读').count()).toBe(0)
