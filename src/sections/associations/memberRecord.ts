@@ -43,6 +43,8 @@ export const memberCards: Row<ServerRecord>[][] = [
       field: 'auditStatus',
       star: true,
       control: 'radio',
+      // Three of them don't fit beside the label.
+      props: { stacked: true },
       choices: { 1: '待审核', 2: '已审核', 3: '已驳回' },
     },
     {
