@@ -115,7 +115,8 @@ export function useApp({ sideBySide = false } = {}) {
       if (phone) {
         const member = await post('/sandbox/sign-in', { phone })
         await context.addInitScript((info) => {
-          if (sessionStorage.getItem('signed-in')) return
+          // The script runs in frames too, where an outside page has no storage.
+          if (window !== top || sessionStorage.getItem('signed-in')) return
           sessionStorage.setItem('signed-in', 'once')
           localStorage.setItem('token', JSON.stringify((info as { TOKEN: string }).TOKEN))
           localStorage.setItem('userInfo', JSON.stringify(info))

@@ -135,21 +135,45 @@ async function measureLongList() {
   return time
 }
 
-async function measureTyping() {
+async function signedInPhone() {
   const { page, devtools } = await newPhone(browser)
   const member = await (await fetch(`${site.url}/sandbox/sign-in?phone=13800000001`)).json()
   await page.addInitScript((info) => {
     localStorage.setItem('token', JSON.stringify(info.TOKEN))
     localStorage.setItem('userInfo', JSON.stringify(info))
   }, member)
+  return { page, devtools }
+}
+
+/** How long the phone is busy with one letter in the field that has the focus, in ms. */
+async function timeOfLetter(page: Page, devtools: CDPSession): Promise<number> {
+  const text = '12345678901234567890'
+  return (await busyWith(devtools, () => page.keyboard.type(text, { delay: 50 }))) / text.length
+}
+
+/** The heaviest form: the claim of a group of 300 households. */
+async function measureGroupClaim() {
+  const { page, devtools } = await signedInPhone()
+  await page.goto(`${site.url}/#/pages/mall-r386/mine/financial-services?index=3`)
+  const claim = page.locator('article', { hasText: 'BX20269025' }).getByText('理赔申请')
+  await claim.waitFor()
+  const damage = page.getByPlaceholder('请输入预计受灾面积').first()
+  const opened = await busyWith(devtools, () => claim.tap().then(() => damage.waitFor()))
+  await damage.tap()
+  const typed = await timeOfLetter(page, devtools)
+  await page.context().close()
+  return { opened, typed }
+}
+
+async function measureTyping() {
+  const { page, devtools } = await signedInPhone()
   await page.goto(`${site.url}/#/${EQUITY}/add_ware`)
   await page.getByRole('radio', { name: '卖出' }).tap()
   await page.getByRole('button', { name: '下一步' }).tap()
   await page.getByPlaceholder('请输入地址').tap()
-  const text = '12345678901234567890'
-  const time = await busyWith(devtools, () => page.keyboard.type(text, { delay: 50 }))
+  const time = await timeOfLetter(page, devtools)
   await page.context().close()
-  return time / text.length
+  return time
 }
 
 const { bytes, html } = await measureOpening()
@@ -158,6 +182,7 @@ const plain = await median(async () => (await measureOpening(servePlain(html))).
 const { opening, growth } = await measurePages()
 const eleventhPage = await measureLongList()
 const letter = await measureTyping()
+const groupClaim = await measureGroupClaim()
 
 const figures = [
   [
@@ -170,6 +195,8 @@ const figures = [
   [`memory after ${OPENED_PAGES} pages`, `${(growth * 100).toFixed(0)} % more`, 'at most 5 % more'],
   ['11th page of listings', `${eleventhPage.toFixed(0)} ms`, 'at most 300 ms'],
   ['a letter in publishing', `${letter.toFixed(0)} ms`, 'at most 50 ms'],
+  ['claim of 300 households', `${groupClaim.opened.toFixed(0)} ms`, 'at most 1000 ms'],
+  ['a letter in it', `${groupClaim.typed.toFixed(0)} ms`, 'at most 50 ms'],
 ] as const
 for (const [name, value, aim] of figures) {
   console.log(`${name.padEnd(26)}${value.padEnd(12)}aim: ${aim}`)

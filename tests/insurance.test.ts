@@ -209,6 +209,9 @@ test('a person insures a group for specialty crops and stands for themselves', a
 test('what a lookup has found goes with its number, and a lookup without a hit says so', async () => {
   const page = await app.open(FORM, PERSON, { id: '9001' })
   await shown(page, '桥头村')
+  // It has no pictures of an operator, whose tiles then are empty and take one.
+  await tick(page, SAME_OPERATOR)
+  await box(page, '经办人信息').locator('img[src*="paper_zheng"]').waitFor()
   await field(page, '权证编号').first().fill('QH20190002')
   expect(await summaryOf(page)).toContain('投保面积47.8亩')
   await button(page, '查询').first().tap()
