@@ -88,6 +88,9 @@ test('among 300 households the damage of two searches counts, and survives a rel
   const page = await app.open(FORM, PERSON, { id: '9025', isAdd: '1' })
   await shown(page, '权属证300本')
   expect(await page.getByRole('textbox').count()).toBeLessThan(100)
+  expect(await box(page, '序号300').count()).toBe(0)
+  await page.locator('.summary-line').scrollIntoViewIfNeeded()
+  await box(page, '序号300').waitFor()
 
   await search(page, { 权证编号: 'LQ20090007' })
   await fill(box(page, '序号1'), { 预计受灾面积: '0.1' })

@@ -79,13 +79,13 @@ test('a long form draws only its first boxes, and a typed letter only its own ro
 })
 
 test('a failed check unfolds a far box and marks that one row until its value changes', async () => {
-  const { form, submit, all } = show(10)
-  const far = form.owners[7]!
+  const { form, submit, all } = show(50)
+  const far = form.owners[47]!
   far.display = false
   far.parcels[1]!.number = ''
   await submit()
   await nextTick()
-  const [marked] = all('[aria-label=流出方8] [aria-label=宗地2] .field-row--flawed textarea')
+  const [marked] = all('[aria-label=流出方48] [aria-label=宗地2] .field-row--flawed textarea')
   expect([far.display, all('.field-row--flawed').length]).toEqual([true, 1])
   await type(marked!, '3')
   expect(all('.field-row--flawed')).toHaveLength(0)

@@ -31,9 +31,10 @@ export function clearFlaw(): void {
   flaw.value = undefined
 }
 
-/** Runs each time a check fails at this record or at one within it. */
-export function onFlawWithin(record: object, run: () => void): void {
-  watch(flaw, (found) => found?.records.includes(toRaw(record)) && run(), { immediate: true })
+/** Runs each time a check fails at one of these records, or at one within them. */
+export function onFlawWithin(records: () => readonly object[], run: () => void): void {
+  const isWithin = (failed: object[]) => records().some((record) => failed.includes(toRaw(record)))
+  watch(flaw, (found) => found && isWithin(found.records) && run(), { immediate: true })
 }
 
 /**

@@ -112,6 +112,9 @@ export interface RowSlot<
   locked: boolean
 }
 
+/** For the space that is kept for rows not yet drawn, in px. */
+export const ROW_HEIGHT = 51
+
 /** What all rows of a form share, however deep they stand. */
 export const FORM: InjectionKey<{ locked: () => boolean; slots: ShallowRef<Slots> }> =
   Symbol('form')
