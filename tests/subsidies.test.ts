@@ -25,14 +25,21 @@ const attach = (within: Page | Locator, label: string, name?: string) =>
 
 const opener = (within: Locator, label: string) => within.getByRole('button', { name: label })
 
-/** The wheel opens at the row's day, or else at the phone's, which is set to this one. */
-async function pickDay(within: Locator, label: string, day: string) {
-  const page = within.page()
-  await page.clock.setSystemTime(`${day}T12:00`)
+/** Takes the day at which the wheel opens: the row's own, or else today. */
+async function confirmDay(within: Locator, label: string) {
   await opener(within, label).tap()
-  const wheel = page.locator('.date-wheel:visible')
+  const wheel = within.page().locator('.date-wheel:visible')
   await wheel.getByRole('button', { name: '确认' }).tap()
   await wheel.waitFor({ state: 'hidden' })
+}
+
+/** For the while of the pick it is that day, so the subsidy's year is known too. */
+async function pickDay(within: Locator, label: string, day: string) {
+  const { clock } = within.page()
+  await clock.setSystemTime(`${day}T12:00`)
+  await confirmDay(within, label)
+  // Vue ignores events that seem older than their listeners.
+  await clock.setSystemTime(Date.now())
 }
 
 async function fillSettlement(voucher: Locator, start: string, end: string) {
@@ -46,7 +53,7 @@ async function fillVoucher(voucher: Locator, amount: string) {
   await field(voucher, '借款凭证:').fill(`JJ${amount}`)
   await fill(voucher, { 借款凭证金额: amount })
   await pickDay(voucher, '借款期限（起）', '2025-02-01')
-  await pickDay(voucher, '借款期限（止）', '2026-01-31')
+  await pickDay(voucher, '借款期限（止）', '2025-12-31')
   await fillSettlement(voucher, '2025-08-01', '2025-10-12')
 }
 
@@ -102,7 +109,7 @@ test('a person saves two contracts, finds all of it again and submits it', async
     当年投入: '10',
   })
   await pickDay(typed, '合同开始时间', '2025-01-10')
-  await pickDay(typed, '合同结束时间', '2027-01-09')
+  await pickDay(typed, '合同结束时间', '2025-12-31')
   for (const label of ['借款合同编号', '借款用途佐证', '上传验收报告']) await attach(typed, label)
   await choose(typed, '贷款类型', '林业小额贷款')
   await choose(typed, '项目名称', '营造林')
@@ -193,7 +200,7 @@ test('a refused application is only read; withdrawn, it is mended and submitted 
   const voucher = box(page, '借款凭证1')
   await fill(voucher, { 借款凭证金额: '30' })
   await shown(page, '1.05万元')
-  await pickDay(voucher, '结息起止期限（止）', new Date().toLocaleDateString('sv'))
+  await confirmDay(voucher, '结息起止期限（止）')
   await shown(page, '0.90万元')
 
   // The department is asked for before anything is checked.
@@ -234,7 +241,14 @@ test('an organisation applies with its licence and an operator', async () => {
   await contract.getByText('青禾农村商业银行').waitFor()
   await attach(contract, '上传验收报告')
   await fill(contract, { 当年投入: '400', 历年投入: '600' })
-  await fillVoucher(box(contract, '借款凭证1'), '200')
+  const voucher = box(contract, '借款凭证1')
+  await fillVoucher(voucher, '200')
+  // Another loan period empties the settlement period, whose end must not lie before its start.
+  await confirmDay(voucher, '借款期限（止）')
+  await pickDay(voucher, '结息起止期限（起）', '2025-08-01')
+  await pickDay(voucher, '结息起止期限（止）', '2025-07-01')
+  await confirm(page, '结息起止结束时间不能小于开始时间')
+  await pickDay(voucher, '结息起止期限（止）', '2025-10-12')
   await button(page, '增加借款信息').tap()
   await opener(box(page, '借款信息2'), '删除').tap()
 

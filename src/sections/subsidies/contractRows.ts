@@ -76,7 +76,7 @@ function rowsOfContract({ choicesOf, followProject }: Choices): Row<Contract, Ap
     },
     {
       ...registered('借款合同编号:', 'contractNo', '请输入借款合同编号'),
-      control: 'number',
+      props: { digits: true },
       beside: 'lookup',
     },
     documents('借款合同编号', FLAG.contract),
