@@ -61,10 +61,11 @@ test.each([
   expect(Object.values(parcel).filter(Boolean)).toEqual(['01MY', '无'])
 })
 
+const listOf = (...codes: number[]) => ({
+  data: codes.map((code) => ({ id: `id${code}`, code, name: `地${code}` })),
+})
+
 test('each region is entered once, and one that fails keeps no other from its name', async () => {
-  const listOf = (...codes: number[]) => ({
-    data: codes.map((code) => ({ id: `id${code}`, code, name: `地${code}` })),
-  })
   const below: Record<string, number[]> = { id1: [11, 12], id11: [111], id111: [1111] }
   services.queryRootRegionsList.mockResolvedValue(listOf(1, 2, 3))
   services.queryChildRegionsList.mockImplementation(async (id: string) => {
