@@ -1,19 +1,8 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { button, useApp } from './app'
-import { card, shown } from './screen'
-import {
-  answer,
-  choose,
-  field,
-  FUND,
-  isAt,
-  logIn,
-  PASSWORD,
-  passwordField,
-  sentTo,
-  tapAtBank,
-} from './fund'
+import { FUND, isAt, logIn, PASSWORD, passwordField, sentTo, tapAtBank } from './fund'
+import { card, choose, confirm, field, shown } from './screen'
 
 const app = useApp()
 const PERSON = '13800000001'
@@ -46,21 +35,21 @@ test('an account goes from nothing to its first withdrawal', { timeout: 180_000 
   await button(page, '银行签约').tap()
   await tapAtBank(page, '签约')
   await logIn(page, 'wrong')
-  await answer(page, '资金密码不正确')
+  await confirm(page, '资金密码不正确')
   await expect.poll(() => passwordField(page).inputValue()).toBe('')
   await logIn(page)
   await button(page, '确定签约').tap()
   await shown(page, '请选择签约银行')
   await choose(page, '签约银行', '云岭银行')
   await button(page, '确定签约').tap()
-  await answer(page, '签约信息已提交成功')
+  await confirm(page, '签约信息已提交成功', '确认')
   expect(await sentTo(app, 'MF150302')).toMatchObject([
     { BANKID: '002', NAME: '周雨禾', CARDIDTYPE: '1', BANKMOBILE: NEWCOMER, CUSTOPENTYPE: '0' },
   ])
   await isAt(page, 'sign-channel')
   await page.reload()
   await tapAtBank(page, '签约')
-  await answer(page, '您已提交签约')
+  await confirm(page, '您已提交签约', '确认')
 
   await bankAnswers(NEWCOMER)
   await page.reload()
@@ -77,7 +66,7 @@ test('an account goes from nothing to its first withdrawal', { timeout: 180_000 
   await choose(page, '是否跨行', '其他银行')
   await choose(page, '是否二类账户', '否')
   await button(page, '确定').tap()
-  await answer(page, '绑卡信息已提交成功')
+  await confirm(page, '绑卡信息已提交成功', '确认')
   expect(await sentTo(app, 'MF1519')).toEqual([
     {
       NMOVETEL: NEWCOMER,
@@ -97,7 +86,7 @@ test('an account goes from nothing to its first withdrawal', { timeout: 180_000 
   ])
   await button(page, '解约').first().waitFor({ state: 'hidden' })
   await tapAtBank(page, '绑卡')
-  await answer(page, '您已申请绑定银行卡')
+  await confirm(page, '您已申请绑定银行卡', '确认')
 
   await bankAnswers(NEWCOMER)
   await app.post('/sandbox/transfer', { phone: NEWCOMER, amount: '0.1' })
@@ -122,7 +111,7 @@ test('an account goes from nothing to its first withdrawal', { timeout: 180_000 
   await field(page, '请输入金额').pressSequentially('119.99')
   await page.getByRole('group', { name: '预估到账金额' }).getByText('118.88').waitFor()
   await button(page, '提交').dblclick()
-  await answer(page, '出金申请已受理')
+  await confirm(page, '出金申请已受理')
   await half(page, /880\.01\s*元 可出资金/).waitFor()
   expect(await sentTo(app, 'MF1905')).toEqual([
     {
@@ -194,13 +183,13 @@ test('only the fee of the present amount lets it pass', async () => {
 test('a refused withdrawal stays without its amount; one without an answer leads to the records', async () => {
   const page = await openWithdrawal(ORGANISATION)
   await withdraw(page, '50000.01')
-  await answer(page, '单笔出金不能超过50000元')
+  await confirm(page, '单笔出金不能超过50000元')
   expect(await field(page, '请输入金额').inputValue()).toBe('')
 
   await app.next({ match: 'MF1905', lose: true })
   await withdraw(page, '777')
-  await answer(page, '网络异常')
-  await answer(page, '尚未收到处理结果，请在出金记录中核对，切勿重复提交。')
+  await confirm(page, '网络异常')
+  await confirm(page, '尚未收到处理结果，请在出金记录中核对，切勿重复提交。')
   await isAt(page, 'out-query')
   await card(page, '-777.00元').getByText('处理中').waitFor()
   expect(await sentTo(app, 'MF1905')).toHaveLength(2)
@@ -213,7 +202,7 @@ test('a balance that has not come is no 0, and a success without words is one', 
   await button(page, RETRY).tap()
   await app.next({ match: 'MF1905', reply: {} })
   await withdraw(page, '10')
-  await answer(page, '出金申请已提交')
+  await confirm(page, '出金申请已提交')
 })
 
 test('the login of a money page says what is wrong, and lets the member leave', async () => {
@@ -252,10 +241,7 @@ test.each([
 test('the statement names a day once, also where it goes on over the end of a page', async () => {
   const page = await app.open(`${FUND}/myfund-detail`, PERSON, { dtlKind: 'lszjmx' })
   for (const rows of [20, 40, 60]) {
-    await page
-      .getByRole('article')
-      .nth(rows - 1)
-      .scrollIntoViewIfNeeded()
+    await button(page, '上拉加载更多').dispatchEvent('click')
     await page.getByRole('article').nth(rows).waitFor()
   }
   const headings = await page.getByRole('heading', { level: 2 }).allInnerTexts()

@@ -1,18 +1,7 @@
 import { expect, test } from 'vitest'
 import { button, useApp } from './app'
-import { shown } from './screen'
-import {
-  answer,
-  choose,
-  field,
-  FUND,
-  isAt,
-  logIn,
-  PASSWORD,
-  passwordField,
-  sentTo,
-  tapAtBank,
-} from './fund'
+import { FUND, isAt, logIn, PASSWORD, passwordField, sentTo, tapAtBank } from './fund'
+import { choose, confirm, field, shown } from './screen'
 
 const app = useApp()
 const PERSON = '13800000001'
@@ -30,7 +19,7 @@ test.each([
   async (phone, JSONDATA) => {
     const page = await app.open(CHANNEL, phone)
     await tapAtBank(page, '换绑银行卡')
-    await answer(page, '确认要换绑银行卡吗?')
+    await confirm(page, '确认要换绑银行卡吗?', '确认')
     await field(page, '新银行账号').fill(NEW_CARD)
     await page.getByRole('group', { name: '新开户银行' }).getByText('翠屏村镇银行').waitFor()
     await choose(page, '新开户地区', '青禾省', '云岭市')
@@ -46,10 +35,10 @@ test.each([
     await page.reload()
     await app.next({ match: 'MF1519', reply: { result: '999999', msg: '预留手机号不符' } })
     await button(page, '提交').tap()
-    await answer(page, '预留手机号不符')
+    await confirm(page, '预留手机号不符')
     await shown(page, '变更绑卡失败: 预留手机号不符')
     await button(page, '提交').tap()
-    await answer(page, '更换绑卡信息已提交成功')
+    await confirm(page, '更换绑卡信息已提交成功', '确认')
     expect((await sentTo(app, 'MF1519')).at(-1)).toEqual({
       BANKID: 'S50',
       CUSTBANKACCTNO: phone === PERSON ? '6200580000000001234' : '6200580000000005678',
@@ -71,9 +60,9 @@ test.each([
     await app.post('/sandbox/review-fund', { phone })
     await page.reload()
     await tapAtBank(page, '解绑银行卡')
-    await answer(page, '确认要解绑银行卡吗?')
+    await confirm(page, '确认要解绑银行卡吗?', '确认')
     await button(page, '确定解绑').tap()
-    await answer(page, '确定要解绑银行卡吗?')
+    await confirm(page, '确定要解绑银行卡吗?')
     await shown(page, '解绑成功')
     await isAt(page, 'sign-channel')
     expect((await sentTo(app, 'MF1519')).at(-1)).toEqual({
@@ -101,11 +90,11 @@ test('without a list of banks a branch is found by name; a binding without an an
 
   await app.next({ match: 'MF1519', lose: true })
   await button(page, '确定').tap()
-  await answer(page, '网络异常')
-  await answer(page, '尚未收到处理结果，请在银行签约中核对')
+  await confirm(page, '网络异常')
+  await confirm(page, '尚未收到处理结果，请在银行签约中核对')
   expect(await page.getByText('失败').count()).toBe(0)
   await button(page, '确定').tap()
-  await answer(page, '绑卡申请正在处理中')
+  await confirm(page, '绑卡申请正在处理中')
   expect((await sentTo(app, 'MF1519'))[0]).toMatchObject({
     NRELBANKID: '',
     ACCBANKNAME: '临泽',
@@ -130,7 +119,7 @@ test(
     await shown(page, '请输入公司注册地址')
     await choose(page, '注册地址', '青禾省', '临泽市', '湖东区')
     await button(page, '确定').tap()
-    await answer(page, '确认要进行修改吗?')
+    await confirm(page, '确认要进行修改吗?', '修改')
     await shown(page, '变更成功')
     expect(await sentTo(app, 'MF1519')).toEqual([
       {
@@ -161,11 +150,11 @@ test(
     await shown(page, /^\s*请录入资金密码\s*$/)
     await passwordField(page).fill('wrong')
     await button(page, '确定解约').tap()
-    await answer(page, '确定要进行解约吗?')
-    await answer(page, '资金密码不正确')
+    await confirm(page, '确定要进行解约吗?')
+    await confirm(page, '资金密码不正确')
     await passwordField(page).fill(PASSWORD)
     await button(page, '确定解约').tap()
-    await answer(page, '确定要进行解约吗?')
+    await confirm(page, '确定要进行解约吗?')
     await shown(page, '解约成功')
     expect(await sentTo(app, 'MF1504')).toMatchObject([
       { BANKID: '002', CUSTBANKACCTNO: '955800238600005', CUSTMONEYPWD: PASSWORD },
@@ -180,15 +169,15 @@ test(
 test('a person changes the signing information after a refusal', async () => {
   const page = await app.open(CHANNEL, PERSON)
   await tapAtBank(page, '修改签约信息')
-  await answer(page, '确认要修改签约信息吗?')
+  await confirm(page, '确认要修改签约信息吗?', '确认')
   await field(page, '联系人姓名').fill('林小山')
   await app.next({ match: 'MF1519', reply: { result: '999999', msg: '银行暂停受理' } })
   await button(page, '确定').tap()
-  await answer(page, '确认要进行修改吗?')
-  await answer(page, '提示银行暂停受理')
-  await answer(page, '原因：银行暂停受理')
+  await confirm(page, '确认要进行修改吗?', '修改')
+  await confirm(page, '提示银行暂停受理')
+  await confirm(page, '原因：银行暂停受理')
   await button(page, '确定').tap()
-  await answer(page, '确认要进行修改吗?')
+  await confirm(page, '确认要进行修改吗?', '修改')
   await isAt(page, 'sign-channel')
   expect((await sentTo(app, 'MF1519')).at(-1)).toMatchObject({
     CUSTBANKACCTNO: '6200580000000001234',
@@ -203,7 +192,7 @@ test('the payment check sends the amount as typed, and closes after a refusal to
   const page = await app.open(`${FUND}/card-bind-bus-moneyauth`, ORGANISATION, { acctNo: NEW_CARD })
   await field(page, '打款金额').fill('0,18')
   await button(page, '确定').tap()
-  await answer(page, '打款金额不正确')
+  await confirm(page, '打款金额不正确')
   await shown(page, '资金验证失败')
   await page.waitForURL(/home/)
   expect(await sentTo(app, 'MF1557')).toEqual([
@@ -219,7 +208,7 @@ test('the payment check sends the amount as typed, and closes after a refusal to
 
 test('an incomplete profile leads to 我的资料', async () => {
   const page = await app.open(CHANNEL, '13800000003')
-  await answer(page, '请先进行完善资料，再进行签约！')
+  await confirm(page, '请先进行完善资料，再进行签约！')
   await page.waitForURL(/my-info/)
 })
 
@@ -234,7 +223,7 @@ test.each([
       TOKEN?: string
     }
     const page = await app.open(`${CHANNEL}?TOKEN=${TOKEN}`, PERSON)
-    if (!phone) await answer(page, '登录已失效')
+    if (!phone) await confirm(page, '登录已失效')
     await tapAtBank(page, '换绑银行卡')
     expect(await page.evaluate(() => location.href + JSON.stringify(history.state))).not.toContain(
       TOKEN,

@@ -40,14 +40,18 @@ export async function fill(within: Place, texts: Record<string, string>): Promis
   }
 }
 
-/** Opens the row with this label and takes one of its choices. */
-export async function choose(within: Place, label: string, choice: string | RegExp) {
+/** Opens the row with this label and takes one of its choices, level by level where it has several. */
+export async function choose(within: Place, label: string, ...choices: (string | RegExp)[]) {
   const opener = within.getByRole('button', { name: label }).filter({ visible: true }).first()
   await opener.tap()
-  const options = opener.page().getByRole('option', { name: choice, exact: true })
-  const option = options.filter({ visible: true })
-  await option.tap()
-  await option.waitFor({ state: 'hidden' })
+  for (const name of choices) {
+    const option = opener
+      .page()
+      .getByRole('option', { name, exact: true })
+      .filter({ visible: true })
+    await option.tap()
+    await option.waitFor({ state: 'hidden' })
+  }
 }
 
 /** Taps a button that asks for a file, and gives it a picture under this name. */

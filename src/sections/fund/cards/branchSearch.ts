@@ -34,9 +34,13 @@ export function findBank(banks: Bank[], wanted: Bank): Bank | undefined {
   )
 }
 
+async function ownAreaId(): Promise<string> {
+  const account = await readAccount().catch(endFailure)
+  return account?.detail.AREAID ?? ''
+}
+
 /** Banks list their branches by city, so a county counts as its city. */
-async function cityOf(areaId: string): Promise<BranchSearch['area']> {
-  const tree: readonly object[] = (await queryCityList().catch(endFailure)) ?? []
+function cityOf(tree: readonly object[], areaId: string): BranchSearch['area'] {
   const path = pathTo(tree as CascadeNode[], areaId).slice(0, 2)
   const names = path.map(({ label }) => label).join(' ')
   return { id: String(path.at(-1)?.value ?? areaId), names }
@@ -44,12 +48,15 @@ async function cityOf(areaId: string): Promise<BranchSearch['area']> {
 
 /** Whatever can't be read, a search is still possible. */
 export async function prepareSearch(wanted: Bank, areaId = ''): Promise<Partial<BranchSearch>> {
-  const banks = await readBanks().catch(endFailure)
+  const [banks, tree, startId] = await Promise.all([
+    readBanks().catch(endFailure),
+    queryCityList().catch(endFailure),
+    areaId || ownAreaId(),
+  ])
   if (!banks || (banks.length === 0 && wanted.id)) return { isPlain: true }
   const found = findBank(banks, wanted)
-  const account = areaId ? undefined : await readAccount().catch(endFailure)
-  const area = await cityOf(areaId || (account?.detail.AREAID ?? ''))
-  return { bank: found ?? { id: '', name: wanted.name }, mayChooseBank: !found, area }
+  const bank = found ?? { id: '', name: wanted.name }
+  return { bank, mayChooseBank: !found, area: cityOf(tree ?? [], startId) }
 }
 
 const plainBranchOf = (row: ServerRecord) => ({ id: row.BANKBRANCHID, name: row.BANKBRANCHNAME })
