@@ -16,6 +16,13 @@ test.each([
   ['the buyer pays before signing', lin, 'B2CV222005', { ORDERID: '72000105' }, '状态已变化'],
   ['a side that has confirmed changes', lin, 'B2CV223004', { SETNO: 'HT72000105' }, '已确认'],
   ['the seller signs', lvling, 'B2CV223005', { SETNO: 'HT72000107' }, '买方'],
+  ['a take is below the least', zhou, 'B2CV222001', { GOODS_ID: '587001', STOCKNUM: 4 }, '最小'],
+  ['a take is above the most', zhou, 'B2CV222001', { GOODS_ID: '587001', STOCKNUM: 201 }, '最大'],
+  ['a take is above the stock', zhou, 'B2CV222001', { GOODS_ID: '587012', STOCKNUM: 46 }, '库存'],
+  ['a disputed order gets a contract', lin, 'B2CV223002', { ORDERID: '72000134' }, '异议'],
+  ['a disputed order is delivered', lin, 'B2CV2220014', { ORDERID: '72000135' }, '异议'],
+  ['its author accepts an objection', lin, 'B2CV230009', { OBJECTIONID: '73000101' }, '对方'],
+  ['a stranger reads an objection', zhou, 'B2CV230008', { OBJECTIONID: '73000101' }, '记录不存在'],
 ])('refuses when %s', async (_, ask, code, params, words) => {
   expect(await ask(code, params)).toContain(words)
 })
@@ -36,4 +43,14 @@ test('a late bid moves the end on, and the clock then gives the highest bidder a
     { GOODS_ID, GOODS_MONEY: SAME_PRICE },
   ])
   expect(await state()).toMatchObject({ JJSTATE: '4' })
+})
+
+test('a raw material is dealt with nothing left, and on offer again after a withdrawal', async () => {
+  const listing = listingNamed('桥头村间伐杉木')
+  await zhou('B2CV222001', { GOODS_ID: listing.GOODS_ID, STOCKNUM: 45 })
+  expect(listing).toMatchObject({ GOODS_STATE: '6', STOCKNUM: 0, SALENUM: 180 })
+
+  const [{ ORDERID }] = await zhou('B2CV222002', { ORDER_STATUS: '1', TRADETYPE: '2' })
+  await zhou('B2CV222011', { ORDERID })
+  expect(listing).toMatchObject({ GOODS_STATE: '2', STOCKNUM: 45, SALENUM: 135 })
 })

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { button, pullDown, useApp } from './app'
+import { button, pullDown, takesTaps, useApp } from './app'
 import { chooseDown, LIN, LVLING, RAW } from './rawMaterials'
-import { card, chooseTab, confirm, field, shown, tapOnCard } from './screen'
+import { card, chooseTab, confirm, field, fill, shown, tapOnCard } from './screen'
 
 const app = useApp()
 
@@ -79,9 +79,50 @@ test('a guest searches and reads with contacts masked, and is asked to sign in',
   const searches = (await app.requests('B2CV230002')).length
   await page.goBack()
   await shown(page, '发布原料单')
+  await takesTaps(page)
   await pullDown(page)
   await card(page, '干香菇').waitFor()
   expect((await app.requests('B2CV230002')).slice(searches)).toMatchObject([
     { params: { FULLPATH: '', AREAID: '', SEQUENCEVALUE: 'ASC' } },
   ])
+})
+
+test('the form of standing timber looks its certificate up', async () => {
+  const page = await app.open(`${RAW}/add_ware`, LIN)
+  await page.getByRole('radio', { name: '卖出' }).tap()
+  await button(page, '下一步').tap()
+  await shown(page, '请选择项目类型')
+  await chooseDown(page, '项目类型', '原木', '活立木')
+  await button(page, '下一步').tap()
+  await field(page, '名称').fill('林青山')
+  await fill(page, { 身份证号: '580102198504120039', 林权证号: 'QH20190001' })
+  await chooseDown(page, '权属证书类型', '不动产权证书')
+  await chooseDown(page, '请选择省', '青禾省')
+  await button(page, '查询').tap()
+  await expect.poll(() => field(page, '主要树种').inputValue()).not.toBe('')
+})
+
+test('a video plays only while it is in sight, and the contract is fetched by the app', async () => {
+  const page = await app.open(`${RAW}/detail`, LIN, { goodsId: '587001', shopId: '38600002' })
+  const isPaused = () => page.locator('video').evaluate((video: HTMLVideoElement) => video.paused)
+  async function swipe() {
+    const phone = await page.context().newCDPSession(page)
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
+      phone.send('Input.dispatchTouchEvent', { type, touchPoints: x ? [{ x, y: 160 }] : [] })
+    await touch('touchStart', 340)
+    for (const x of [260, 150, 40]) await touch('touchMove', x)
+    await touch('touchEnd')
+  }
+
+  // Browsers let a video start only once the member has tapped something.
+  await button(page, '收藏').tap()
+  expect(await isPaused()).toBe(true)
+  await swipe()
+  await expect.poll(isPaused).toBe(false)
+  await swipe()
+  await expect.poll(isPaused).toBe(true)
+
+  const file = page.waitForResponse(/gp_read[?&]action=down/)
+  await button(page, '下载合同').tap()
+  expect((await file).status()).toBe(200)
 })
