@@ -8,7 +8,7 @@ export interface Sample {
   /** Plain query values. */
   query?: Record<string, string>
   /** For a page that gets a whole record from its opener: that page, and the texts tapped from there. */
-  from?: { route: string; taps: string[] }
+  from?: { route: string; taps: (string | RegExp)[] }
 }
 
 const sampleContract = { SETNO: 'HT72000106', TITLE: '桥头村大垄杉木林流转合同', TRADETYPE: '1' }
@@ -97,7 +97,7 @@ export const samplePages: Record<string, Sample> = {
   'raw-material/order-detail': { params: { orderId: '72000118', burOrSale: 'B' } },
   'raw-material/objection-detail': { params: { obId: '73000101' } },
   'raw-material/initiate-contract': {
-    from: { route: 'raw-material/buy-order', taps: ['待发起合同', '发起合同'] },
+    from: { route: 'raw-material/buy-order', taps: ['待发起合同', /^\s*发起合同/] },
   },
   'raw-material/apply-objection': {
     from: { route: 'raw-material/buy-order', taps: ['待付款', '申请异议'] },
