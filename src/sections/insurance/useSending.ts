@@ -79,12 +79,17 @@ export function useSending<Form extends InsuranceForm>(options: Options<Form>) {
     return Boolean(chosen)
   }
 
-  function sendingAs(submitType: Dispatch['submitType'], before: () => boolean | Promise<boolean>) {
+  function sendingAs(
+    submitType: Dispatch['submitType'],
+    before: () => boolean | Promise<boolean>,
+    first?: () => Promise<boolean>,
+  ) {
     return useSubmit<Form, unknown, boolean>({
       form,
       checks,
       draft,
       lock,
+      first,
       before,
       send: () => send(submitType),
       toast: { text: '成功', icon: 'success', duration: 2000 },
@@ -94,15 +99,10 @@ export function useSending<Form extends InsuranceForm>(options: Options<Form>) {
   }
 
   const save = sendingAs(SAVE, isPledged)
-  const handIn = sendingAs(
-    SUBMIT,
-    () => isPledged() && (asksDepartment === 'first' || chooseDepartment()),
-  )
-
-  async function submit(): Promise<void> {
-    if (lock.value) return
-    if (asksDepartment === 'last' || (await chooseDepartment())) await handIn()
-  }
+  const submit =
+    asksDepartment === 'first'
+      ? sendingAs(SUBMIT, isPledged, chooseDepartment)
+      : sendingAs(SUBMIT, () => isPledged() && chooseDepartment())
 
   /** Rows can only be imported into a record that the platform knows. Nothing is checked. */
   async function saveForImport(): Promise<string> {
@@ -115,11 +115,7 @@ export function useSending<Form extends InsuranceForm>(options: Options<Form>) {
 
   return {
     save,
-    // The button turns grey and shows its wheel by the state of the action.
-    submit: Object.defineProperties(submit, {
-      busy: { get: () => handIn.busy },
-      locked: { get: () => handIn.locked },
-    }),
+    submit,
     saveForImport,
     openPledge,
     agree,
