@@ -22,12 +22,6 @@ const SAVE = 'saveOrUpdateInvestAttract'
 const NAME = '黄田林下灵芝基地'
 const LONG = { timeout: 150_000 }
 
-async function chooseArea(page: Page, label: string, levels: string[]) {
-  await page.getByRole('button', { name: label }).filter({ visible: true }).tap()
-  for (const name of levels)
-    await page.getByRole('option', { name }).filter({ visible: true }).tap()
-}
-
 async function addMedia(page: Page, row: string, kind: '图片' | '视频') {
   const place = box(page, row)
   const held = place.getByRole('button', { name: `删除${kind}` })
@@ -54,7 +48,7 @@ async function fillBasics(page: Page) {
   })
   await pickDay(page, '招商开始时间')
   await pickDay(page, '招商结束时间')
-  await chooseArea(page, '项目地点', ['青禾省', '云岭市', '松溪县'])
+  await choose(page, '项目地点', '青禾省', '云岭市', '松溪县')
   await addMedia(page, '项目图片：', '图片')
   await addMedia(page, '项目视频：', '视频')
 }
@@ -126,7 +120,7 @@ test('a project goes from its form to a guest, and off the shelf again', LONG, a
   await card(guest, '松溪竹材精深加工园').waitFor()
   await chooseTab(guest, '林下经济')
   await button(guest, '筛选').tap()
-  await chooseArea(guest, '地区', ['青禾省', '云岭市', '市本级'])
+  await choose(guest, '地区', '青禾省', '云岭市', '市本级')
   await button(guest, '1000万-5000万').tap()
   await pickDay(guest, '从')
   await pickDay(guest, '至')
@@ -171,7 +165,7 @@ test('a rejected project is mended and waits for its review again', LONG, async 
   await addMedia(page, '项目图片：', '图片')
   await button(page, '删除视频').tap()
   await confirm(page, '删除这个视频', '删除')
-  await chooseArea(page, '项目地点', ['茶坪县'])
+  await choose(page, '项目地点', '茶坪县')
 
   // The properties of the former type must not be saved with the new one.
   await app.next({ match: 'byProjectIdGetTable', reply: { code: 500, msg: '请稍候' } })
