@@ -1,4 +1,4 @@
 // @ts-check
 import { runnerImport } from 'vite'
 
-await runnerImport('./tests/bench.ts')
+await runnerImport('./tests/bench/index.ts')
