@@ -2,8 +2,8 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { button, openAbove, useApp } from './app'
 import { CONTRACTS, signWithScan } from './deals'
-import { chooseDown, LIN, LVLING, RAW, ZHOU } from './rawMaterials'
-import { card, chooseTab, confirm, field, giveFile, shown, tapOnCard } from './screen'
+import { LIN, LVLING, RAW, ZHOU } from './rawMaterials'
+import { card, choose, chooseTab, confirm, field, giveFile, shown, tapOnCard } from './screen'
 
 const app = useApp()
 
@@ -35,17 +35,17 @@ test('a sale runs from the publishing form to the receipt', { timeout: 180_000 }
   const seller = await app.open(`${RAW}/index`, LVLING)
   await button(seller, '原料买卖挂牌').tap()
   await seller.getByRole('radio', { name: '卖出' }).tap()
-  await chooseDown(seller, '项目类型', '原木', '杉原木')
+  await choose(seller, '项目类型', '原木', '杉原木')
   await button(seller, '下一步').tap()
   const typed = { 商品名称: NAME, '单价（元）': '19.99', 计量单位: '根', 挂牌量: '100' }
   for (const [name, text] of Object.entries(typed)) await field(seller, name).fill(text)
   await field(seller, '项目描述').fill('当年采伐')
-  await chooseDown(seller, '原料所在地', '青禾省', '云岭市', '松溪县')
+  await choose(seller, '原料所在地', '青禾省', '云岭市', '松溪县')
   await button(seller, '直接提交').tap()
   await shown(seller, '请选择发货地址')
   await seller.getByRole('checkbox', { name: '青禾省云岭市松溪县' }).tap()
   await seller.getByRole('radio', { name: '卖方配货' }).tap()
-  await chooseDown(seller, '付款方式', '一次性付款')
+  await choose(seller, '付款方式', '一次性付款')
   await seller.getByRole('radiogroup', { name: '是否生成合同' }).getByText('是').tap()
   await giveFile(button(seller, '点击上传').first())
   await seller.getByText('我已阅读并同意上述条款和电子合同').tap()
@@ -64,7 +64,7 @@ test('a sale runs from the publishing form to the receipt', { timeout: 180_000 }
   await popup(buyer).getByText('599.7', { exact: true }).waitFor()
   await button(buyer, '提交订单').tap()
   await shown(buyer, '请选择收货地址')
-  await chooseDown(buyer, '收货地址', '青禾省翠屏市翠屏区')
+  await choose(buyer, '收货地址', '青禾省翠屏市翠屏区')
   await submitTake(buyer)
   expect(await lastSent('B2CV222001')).toMatchObject({ STOCKNUM: 30, ADDRESS_KEY: '804' })
 
@@ -153,7 +153,7 @@ test('the taker of a buy listing sells, and its publisher starts the contract', 
 test('before the bail the lister changes the amount, and a withdrawal returns the quantity', async () => {
   const NAME = '干香菇 林下椴木'
   const taker = await openTake(ZHOU, NAME)
-  await chooseDown(taker, '收货地址', '青禾省翠屏市翠屏区')
+  await choose(taker, '收货地址', '青禾省翠屏市翠屏区')
   await submitTake(taker)
 
   const lister = await app.open(`${RAW}/sale-order`, LVLING)

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { button, pullDown, takesTaps, useApp } from './app'
-import { chooseDown, LIN, LVLING, RAW } from './rawMaterials'
-import { card, chooseTab, confirm, field, fill, shown, tapOnCard } from './screen'
+import { LIN, LVLING, RAW } from './rawMaterials'
+import { card, choose, chooseTab, confirm, field, fill, shown, tapOnCard } from './screen'
 
 const app = useApp()
 
@@ -49,7 +49,7 @@ test('a guest searches and reads with contacts masked, and is asked to sign in',
   await button(page, '价格').tap()
   await button(page, '筛选').tap()
   for (const name of ['卖挂牌', '原木', '800元-1000元']) await button(page, name).tap()
-  await chooseDown(page, '地区', '青禾省', '云岭市', '市本级')
+  await choose(page, '地区', '青禾省', '云岭市', '市本级')
   await button(page, '确定').tap()
   await expect.poll(() => page.getByRole('article').count()).toBe(1)
   expect((await app.requests('B2CV230002')).at(-1)?.params).toEqual({
@@ -92,12 +92,12 @@ test('the form of standing timber looks its certificate up', async () => {
   await page.getByRole('radio', { name: '卖出' }).tap()
   await button(page, '下一步').tap()
   await shown(page, '请选择项目类型')
-  await chooseDown(page, '项目类型', '原木', '活立木')
+  await choose(page, '项目类型', '原木', '活立木')
   await button(page, '下一步').tap()
   await field(page, '名称').fill('林青山')
   await fill(page, { 身份证号: '580102198504120039', 林权证号: 'QH20190001' })
-  await chooseDown(page, '权属证书类型', '不动产权证书')
-  await chooseDown(page, '请选择省', '青禾省')
+  await choose(page, '权属证书类型', '不动产权证书')
+  await choose(page, '请选择省', '青禾省')
   await button(page, '查询').tap()
   await expect.poll(() => field(page, '主要树种').inputValue()).not.toBe('')
 })

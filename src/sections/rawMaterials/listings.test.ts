@@ -18,7 +18,7 @@ test.each([
   expect(ownButtons(listing({ GOODS_STATE, CAN_SALE })).join(' ')).toBe(buttons)
 })
 
-test.each([
+test.each<[string, string, number, string, string | undefined]>([
   ['S', '1', 0, '', '请输入摘牌量'],
   ['S', '1', NaN, '801', '请输入摘牌量'],
   ['S', '1', 5, '', '请选择收货地址'],
