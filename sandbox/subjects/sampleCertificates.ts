@@ -115,10 +115,10 @@ export const sampleCertificates: Certificate[] = [
     parcels: [parcel('茶场村', 'J', 61, { area: 19.6, mainTree: '核桃', term: 20, yearsUsed: 3 })],
   },
   {
-    id: '7501',
+    id: '7403',
     type: '林权证',
     number: 'LQ20090007',
-    FIRMID: '38600005',
+    FIRMID: '38600004',
     parcels: [
       parcel('黄田村', 'J', 71, { area: 56, mainTree: '杉木' }),
       parcel('黄田村', 'J', 72, { area: 23.4, mainTree: '毛竹', letters: 'DSY' }),

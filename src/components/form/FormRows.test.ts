@@ -44,7 +44,7 @@ const checks: Check<Application>[] = [
   eachOf('owners', [eachOf('parcels', [[unset('number'), '请填写宗地号']])]),
 ]
 
-function show(owners: number) {
+function show(owners: number, table = rows) {
   const form = reactive({ owners: Array.from({ length: owners }, newOwner) })
   const locked = ref(false)
   const updated = vi.fn()
@@ -52,7 +52,7 @@ function show(owners: number) {
   const app = createApp({
     setup() {
       submit = useSubmit({ form, checks, send: async () => {} })
-      return () => h(FormRows as Component, { rows, record: form, locked: locked.value })
+      return () => h(FormRows as Component, { rows: table, record: form, locked: locked.value })
     },
   })
   app.provide(PAGE, topPage.value!).mixin({ updated })
@@ -76,6 +76,21 @@ test('a long form draws only its first boxes, and a typed letter only its own ro
   expect(form.owners[1]!.parcels[0]!.number).toBe('12')
   // The row, its field, the frame and the input.
   expect(updated).toHaveBeenCalledTimes(4)
+})
+
+test('of long boxes within boxes only the first screens are drawn, and all of an added one', async () => {
+  const parcelRows = Array.from(
+    { length: 25 },
+    () => ({ label: '宗地号', field: 'number' }) as const,
+  )
+  const parcels = repeated<Owner, 'parcels'>('parcels', { title: '宗地', rows: parcelRows })
+  const { all, buttons } = show(5, [
+    repeated('owners', { title: '流出方', fresh: newOwner, rows: [parcels] }),
+  ])
+  expect(all('.field-row')).toHaveLength(50)
+  buttons('增加流出方')[0]!.click()
+  await nextTick()
+  expect(all('[aria-label=流出方6] .field-row')).toHaveLength(50)
 })
 
 test('a failed check unfolds a far box and marks that one row until its value changes', async () => {

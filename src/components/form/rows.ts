@@ -119,6 +119,9 @@ export const ROW_HEIGHT = 51
 export const FORM: InjectionKey<{ locked: () => boolean; slots: ShallowRef<Slots> }> =
   Symbol('form')
 
+/** About how many rows of the boxes around a list stand above it. */
+export const ROWS_ABOVE: InjectionKey<number> = Symbol('rows above')
+
 /** Lets what stands in a box add a record of its own making to the same list, such as a copy. */
 export const ADD_BOX: InjectionKey<(item: ServerRecord) => void> = Symbol('add box')
 
