@@ -179,15 +179,15 @@ test(
 
 test('a contract of raw materials is changed on its own page; no error page is saved', async () => {
   const page = await app.open(CONTRACTS, LIN, { tabidx: '1' })
-  await card(page, '原料类').waitFor()
+  await card(page, 'HT72000109').getByText('原料类').waitFor()
   expect(await sent('B2CV223006')).toEqual([{ STATE: '0', pageIdx: 1, pageSize: '10' }])
 
   await app.next({ match: 'gp_read', status: 404 })
-  await tapOnCard(page, '原料类', '下载合同')
+  await tapOnCard(page, 'HT72000109', '下载合同')
   await shown(page, '下载失败')
 
   const handed = () => page.evaluate(() => localStorage.getItem('rawMeterialOrderItemData'))
-  await tapOnCard(page, '原料类', '修改')
+  await tapOnCard(page, 'HT72000109', '修改')
   await page.waitForURL(/raw-material\/initiate-contract/)
   expect(await handed()).toContain('HT72000109')
   await button(page, '返回').tap()

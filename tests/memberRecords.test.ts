@@ -39,7 +39,7 @@ test('a member adds, changes and deletes an operator', async () => {
 })
 
 test('a member keeps addresses, one of them the default', async () => {
-  const page = await app.open(`${MINE}/address/address`, '13800000004')
+  const page = await app.open(`${MINE}/address/address`, '13800000003')
   await page.getByText('暂无数据').waitFor()
   for (const [name, city] of [
     ['周雨禾', '白鹭洲'],
