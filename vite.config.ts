@@ -7,6 +7,7 @@ import { defineConfig } from 'vitest/config'
 import type { ViteUserConfig } from 'vitest/config'
 import project from './package.json' with { type: 'json' }
 import { sandbox } from './sandbox/vitePlugin.ts'
+import { bundles, withoutIconFont } from './scripts/downloads.ts'
 import { firstScreen } from './scripts/firstScreenPlugin.ts'
 import { securityPolicy } from './scripts/securityPolicyPlugin.ts'
 
@@ -38,11 +39,18 @@ const config = (mode: string): ViteUserConfig => ({
     pages(),
     Components({ dirs: [], dts: 'src/components.d.ts', resolvers: [VantResolver()] }),
     firstScreen({ plugins: [pages()], define, resolve, mode }),
+    withoutIconFont(),
     securityPolicy(),
     mode === 'sandbox' && sandbox(),
   ],
   define,
   resolve,
+  build: {
+    rolldownOptions: {
+      output: { codeSplitting: { groups: bundles } },
+      checks: { pluginTimings: false },
+    },
+  },
   server: { port: Number(process.env.PORT ?? 5173), host: true },
   test: {
     projects: [

@@ -8,12 +8,6 @@ export function securityPolicy(): Plugin {
   return {
     name: 'security-policy',
     apply: 'build',
-    // The library's icon font is embedded, but also names a copy on somebody else's host.
-    transform: {
-      order: 'pre',
-      filter: { id: /vant\/.*\.css$/ },
-      handler: (styles) => styles.replace(/,\s*url\(\/\/[^)]*\) format\("woff"\)/, ''),
-    },
     generateBundle: {
       order: 'post',
       handler(_, bundle) {
@@ -38,7 +32,6 @@ function policyOf(html: string): string {
     "connect-src 'self'",
     "img-src 'self' https: data: blob:",
     "media-src 'self' https: blob:",
-    "font-src 'self' data:",
     "frame-src 'self' https:",
     "base-uri 'none'",
     "form-action 'none'",
