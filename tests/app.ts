@@ -140,6 +140,13 @@ export function useApp({ sideBySide = false } = {}) {
       (await get<ReceivedRequest[]>(`/sandbox/requests?match=${match}`)).at(-1)?.params,
     /** Sets the next answers of a transaction code or a path. */
     next: (plan: { match: string } & Record<string, unknown>) => post('/sandbox/next', plan),
+    /** Fills in the sign-in page as the sample member with this phone number. */
+    async signIn(page: Page, phone: string): Promise<void> {
+      await page.getByPlaceholder('请输入手机号或登录账号').fill(phone)
+      await page.getByPlaceholder('请输入密码').fill('Sandbox2026')
+      await this.typeCaptcha(page)
+      await button(page, '登录').tap()
+    },
     /** Types what the captcha picture on the page shows. */
     async typeCaptcha(page: Page): Promise<void> {
       const captcha = page.locator('.captcha-field:visible')

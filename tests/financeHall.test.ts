@@ -1,34 +1,16 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { button, openAbove, pullDown, takesTaps, useApp } from './app'
-import { card, chooseTab, confirm, tapOnCard } from './screen'
+import { FINANCE } from './loanForms'
+import { card, choose, chooseTab, confirm, fill, giveFile, pickDay, tapOnCard } from './screen'
 
 const app = useApp()
-const FINANCE = 'pages/mall-r386/forest-right-financial'
 const ITEMS = 'pages/mall-r386/mine/financial-services'
 
-const lastSent = async (match: string) => (await app.requests(match)).at(-1)?.params
 const row = (within: Page | Locator, name: string) =>
   within.getByRole('textbox', { name }).filter({ visible: true }).first()
 const reads = (page: Page, text: string) =>
   page.getByText(text, { exact: true }).filter({ visible: true }).first().waitFor()
-
-async function pick(page: Page, label: string, choice: string, within: Page | Locator = page) {
-  await within.getByRole('button', { name: label }).filter({ visible: true }).first().tap()
-  const option = page.getByRole('option', { name: choice, exact: true }).filter({ visible: true })
-  await option.tap()
-  await option.waitFor({ state: 'hidden' })
-}
-
-async function fill(within: Page | Locator, texts: Record<string, string>) {
-  for (const [label, text] of Object.entries(texts)) await row(within, label).fill(text)
-}
-
-async function attach(page: Page, opener: Locator, picture: string) {
-  const choice = page.waitForEvent('filechooser')
-  await opener.tap()
-  await (await choice).setFiles(`sandbox/pictures/${picture}.jpg`)
-}
 
 test('a guest who taps the finance tab signs in over the personal centre', async () => {
   const page = await app.open()
@@ -52,13 +34,13 @@ test('the public list ends with its last page; the products keep only their bank
   expect(asked.map(({ params }) => params.pageNo)).toEqual(['1', '2', '3'])
 
   await openAbove(page, `${FINANCE}/loan-list`)
-  await pick(page, '贷款银行', '云岭银行')
-  await pick(page, '贷款额度', '1万以下')
+  await choose(page, '贷款银行', '云岭银行')
+  await choose(page, '贷款额度', '1万以下')
   await reads(page, '暂无数据')
   await takesTaps(page)
   await pullDown(page)
   await button(page, '油茶产业贷').waitFor()
-  expect(await lastSent('getProductListForPage.action')).toMatchObject({
+  expect(await app.lastSent('getProductListForPage.action')).toMatchObject({
     bankId: '02',
     loanAmount: '',
   })
@@ -67,35 +49,35 @@ test('the public list ends with its last page; the products keep only their bank
 test('a person gets from the tab to the form of their product, also across a reload', async () => {
   const page = await app.open(`${FINANCE}/apply-list`, '13800000004')
   await button(page, '贷款申请').tap()
-  await pick(page, '贷款类型', '质押类')
-  await pick(page, '贷款额度', '10万~100万')
+  await choose(page, '贷款类型', '质押类')
+  await choose(page, '贷款额度', '10万~100万')
   await expect
-    .poll(() => lastSent('getProductListForPage.action'))
+    .poll(() => app.lastSent('getProductListForPage.action'))
     .toMatchObject({ cateName: '质押类', loanAmount: '4', bankId: '', pageNo: '1' })
 
   await button(page, '公益林收益权质押贷').tap()
   await reads(page, '申请条件')
   await button(page, '申请贷款').tap()
-  await pick(page, '所在城市', '白鹭洲')
+  await choose(page, '所在城市', '白鹭洲')
   await reads(page, '暂无数据')
   expect(await button(page, '下一步').isDisabled()).toBe(true)
-  await pick(page, '所在城市', '翠屏市')
-  await pick(page, '办理支行', '云岭银行竹海县支行')
+  await choose(page, '所在城市', '翠屏市')
+  await choose(page, '办理支行', '云岭银行竹海县支行')
   await button(page, '下一步').tap()
 
   await row(page, '就业人口').waitFor()
   await button(page, '下一步').tap()
   await reads(page, '请选择性别')
-  await pick(page, '性别', '女')
-  await pick(page, '职务', '务农')
-  await pick(page, '最高学历', '大专')
-  await pick(page, '健康状况', '良')
-  await pick(page, '请选择市', '翠屏市')
-  await pick(page, '请选择县', '竹海县')
-  await pick(page, '青禾省', '青禾省')
+  await choose(page, '性别', '女')
+  await choose(page, '职务', '务农')
+  await choose(page, '最高学历', '大专')
+  await choose(page, '健康状况', '良')
+  await choose(page, '请选择市', '翠屏市')
+  await choose(page, '请选择县', '竹海县')
+  await choose(page, '青禾省', '青禾省')
   await fill(page, { 就业人口: '2', 就读人口: '0', 详细地址: '万岭镇茶场路36号' })
   const relative = page.getByRole('group', { name: '家庭成员1' })
-  await pick(page, '与本人关系', '父女', relative)
+  await choose(relative, '与本人关系', '父女')
   await fill(relative, {
     姓名: '周长根',
     身份证号: '580102197608140013',
@@ -110,9 +92,9 @@ test('a person gets from the tab to the form of their product, also across a rel
   await page.waitForURL(/zy-loan-apply/)
   expect(decodeURIComponent(page.url())).toContain('?id=02-580302&address=青禾省翠屏市竹海县')
   await expect
-    .poll(() => lastSent('saveLoanApplicationAnon'))
+    .poll(() => app.lastSent('saveLoanApplicationAnon'))
     .toMatchObject({ productId: '7002', bussinessId: '02-580302' })
-  const saved = await lastSent('loanSavePerson')
+  const saved = await app.lastSent('loanSavePerson')
   expect(saved).toMatchObject({
     fkUserId: '38600004',
     gender: '女',
@@ -162,7 +144,7 @@ test('an organisation’s profile is saved only with a number, and only once it 
 
 test('an outside product needs no branch and shows how to apply for it', async () => {
   const page = await app.open(`${FINANCE}/loan-detail?id=7004`, '13800000001')
-  await pick(page, '所在城市', '白鹭洲')
+  await choose(page, '所在城市', '白鹭洲')
   await reads(page, '暂无数据')
   await button(page, '下一步').tap()
   const picture = page.getByAltText('幼林')
@@ -175,10 +157,10 @@ test('a financing project goes from a draft to the public list, where its names 
   const page = await app.open(ITEMS, '13800000004')
   await button(page, '发布+').tap()
   await row(page, '融资项目').fill('万岭高山茶园改造项目')
-  await pick(page, '请选择省', '青禾省')
-  await pick(page, '请选择市', '翠屏市')
-  await pick(page, '融资规模', '100万－300万')
-  await attach(page, button(page, '添加图片'), 'tea-garden')
+  await choose(page, '请选择省', '青禾省')
+  await choose(page, '请选择市', '翠屏市')
+  await choose(page, '融资规模', '100万－300万')
+  await giveFile(button(page, '添加图片'))
   await button(page, '删除图片').waitFor()
   await button(page, '保存').tap()
   await card(page, '万岭高山茶园改造项目').getByText('草稿').waitFor()
@@ -187,7 +169,7 @@ test('a financing project goes from a draft to the public list, where its names 
   await button(page, '翠屏市').waitFor()
   await button(page, '提交').tap()
   await reads(page, '请选择所在县')
-  await pick(page, '请选择县', '竹海县')
+  await choose(page, '请选择县', '竹海县')
   await fill(page, {
     融资用途: '茶园改造',
     融资主体: '竹海县雨禾家庭林场',
@@ -203,7 +185,7 @@ test('a financing project goes from a draft to the public list, where its names 
   await button(page, '确定').tap()
   await button(page, '提交').tap()
   await card(page, '万岭高山茶园改造项目').getByText('待初审').waitFor()
-  const sent = await lastSent('financing/edit')
+  const sent = await app.lastSent('financing/edit')
   expect(sent).toMatchObject({ type: '1', areaCounty: '580302', financingScale: '100万－300万' })
   expect(sent.filefs).toMatch(/^\/lyjr\/[^,]+$/)
   expect(Object.keys(sent)).not.toContain('creationTime')
@@ -232,12 +214,8 @@ test('an organisation registers as an agency, and opens its registration again',
     经办人身份证号: '580102199010090049',
     经办人联系方式: '13800000012',
   })
-  await pick(page, '机构类型', '法人')
-  for (const label of ['经营期限开始日期', '经营期限结束日期']) {
-    await page.getByRole('button', { name: label }).tap()
-    await button(page, '确认').tap()
-    await button(page, '确认').waitFor({ state: 'hidden' })
-  }
+  await choose(page, '机构类型', '法人')
+  for (const label of ['经营期限开始日期', '经营期限结束日期']) await pickDay(page, label)
   await button(page, '确认提交').tap()
   await reads(page, '请上传营业执照')
   for (const title of [
@@ -249,7 +227,7 @@ test('an organisation registers as an agency, and opens its registration again',
     '担保资格',
   ]) {
     const slot = page.getByRole('group', { name: title })
-    await attach(page, slot.getByRole('button', { name: '上传附件' }), 'licence')
+    await giveFile(slot.getByRole('button', { name: '上传附件' }), 'licence.jpg')
     await slot.getByText('licence.jpg').waitFor()
   }
 
@@ -258,7 +236,7 @@ test('an organisation registers as an agency, and opens its registration again',
   await confirm(page, '信用代码已被登记')
   await button(page, '确认提交').tap()
   await page.waitForURL(/apply-list$/)
-  const sent = JSON.parse((await lastSent('mediationApply')).json)
+  const sent = JSON.parse((await app.lastSent('mediationApply')).json)
   expect(sent).toMatchObject({
     status: '1',
     orgType: 0,
@@ -282,7 +260,7 @@ test('an organisation registers as an agency, and opens its registration again',
   await page.reload()
   await button(page, '确认提交').tap()
   await page.waitForURL(/apply-list$/)
-  const again = JSON.parse((await lastSent('mediationApply')).json)
+  const again = JSON.parse((await app.lastSent('mediationApply')).json)
   expect(again).toMatchObject({ registerId: id, applyLawCredential: '0,2', uploadIds: [] })
 })
 
@@ -293,16 +271,20 @@ test('a borrower withdraws a loan, entrusts agencies with another, and asks for 
   await card(page, 'DK20268101').getByText('申请撤销').waitFor()
 
   await tapOnCard(page, 'DK20268108', '查看')
-  await pick(page, '选择调查机构', '云岭市翠禾林权服务有限公司')
+  await choose(page, '选择调查机构', '云岭市翠禾林权服务有限公司')
   await button(page, '委托具体中介').tap()
   await reads(page, '请选择评估机构')
-  await pick(page, '选择评估机构', '青禾省林业调查规划设计事务所')
+  await choose(page, '选择评估机构', '青禾省林业调查规划设计事务所')
   await app.next({ match: 'saveAgency', reply: { code: 500, msg: '该机构暂停接单' } })
   await button(page, '委托具体中介').tap()
   await confirm(page, '该机构暂停接单')
   await button(page, '委托具体中介').tap()
   await card(page, 'DK20268108').getByText('待受托').waitFor()
-  expect(await lastSent('saveAgency')).toMatchObject({ appId: '8108', id1: '5001', id2: '5002' })
+  expect(await app.lastSent('saveAgency')).toMatchObject({
+    appId: '8108',
+    id1: '5001',
+    id2: '5002',
+  })
 
   await tapOnCard(page, 'DK20268117', '解冻权限')
   await page.getByRole('radio', { name: '林木采伐' }).tap()
@@ -313,7 +295,7 @@ test('a borrower withdraws a loan, entrusts agencies with another, and asks for 
   await page.getByRole('radio', { name: '林木采伐' }).tap()
   await button(page, '提交').tap()
   await expect
-    .poll(() => lastSent('mortgageApplication'))
+    .poll(() => app.lastSent('mortgageApplication'))
     .toMatchObject({ appId: '8117', type: '0' })
 })
 
@@ -338,5 +320,5 @@ test('subsidies and insurances are withdrawn and deleted; a refused list closes 
   await chooseTab(page, '理赔申请')
   await confirm(page, '理赔服务维护中')
   await page.waitForURL(/apply-list$/)
-  expect((await lastSent('getInsuranceData')).statsUserClaimeList).toBe('8,9,10,11,12,13,15,16')
+  expect((await app.lastSent('getInsuranceData')).statsUserClaimeList).toBe('8,9,10,11,12,13,15,16')
 })

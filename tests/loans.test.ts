@@ -32,7 +32,7 @@ async function undertakeAndSubmit(page: Page) {
   return departments
 }
 
-const lastSent = async () => (await app.requests('submitLoanInfo')).at(-1)!.params
+const lastSent = () => app.lastSent('submitLoanInfo')
 
 test('a person saves a mortgage, finds all of it again and submits it', async () => {
   const page = await apply(PERSON, '林权抵押贷')

@@ -38,13 +38,6 @@ async function fillOperator(page: Page) {
   await page.getByLabel('身份证号').fill('580102197608140013')
 }
 
-async function signIn(page: Page, phone: string) {
-  await page.getByPlaceholder('请输入手机号或登录账号').fill(phone)
-  await page.getByPlaceholder('请输入密码').fill('Sandbox2026')
-  await app.typeCaptcha(page)
-  await button(page, '登录').tap()
-}
-
 async function formAfterTheNight(): Promise<Page> {
   const page = await app.open(`${MINE}/operator/operator-list`, MEMBER)
   await page.getByText('还没有经办人').waitFor()
@@ -58,7 +51,7 @@ const storedToken = (page: Page) => page.evaluate(() => localStorage.getItem('to
 
 test('who signs in again is back in their form and sends it', async () => {
   const page = await formAfterTheNight()
-  await signIn(page, MEMBER)
+  await app.signIn(page, MEMBER)
   await page.waitForURL(/add-operator/)
   await button(page, '提交').tap()
   await page.getByText('138****0021').waitFor()
@@ -69,7 +62,7 @@ test('what was typed into the profile outlasts the sign-in, though the page read
   await page.getByLabel('邮箱').fill('night@example.com')
   await app.post('/sandbox/expire', { phone: MEMBER })
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
-  await signIn(page, MEMBER)
+  await app.signIn(page, MEMBER)
   await button(page, '提交').tap()
   await expect
     .poll(() => app.requests('MT111E'))
@@ -78,7 +71,7 @@ test('what was typed into the profile outlasts the sign-in, though the page read
 
 test('anybody else who signs in there starts at the home tab, with no way to that form', async () => {
   const page = await formAfterTheNight()
-  await signIn(page, OTHER)
+  await app.signIn(page, OTHER)
   await page.waitForURL(/mall-r386\/home/)
   await page.goForward()
   expect(await page.getByLabel('经办人姓名').count()).toBe(0)
@@ -108,7 +101,7 @@ test.each(['continue', 'abort'] as const)(
     await button(page, '提交').tap()
     await firstPart.sent
 
-    await signIn(other, OTHER)
+    await app.signIn(other, OTHER)
     await page.waitForURL(/mall-r386\/home/)
     await button(page, '我的').tap()
     await page.getByText('林青山').filter({ visible: true }).waitFor()
@@ -122,7 +115,7 @@ test('going back during a slow sign-in ends it', async () => {
   const page = await app.open()
   await openAbove(page, 'pages/login')
   const signingIn = await holdBack(page, 'MT1100')
-  await signIn(page, MEMBER)
+  await app.signIn(page, MEMBER)
   await signingIn.sent
   await page.goBack()
   await button(page, '我的').tap()

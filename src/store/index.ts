@@ -18,13 +18,18 @@ const RELOGIN_PAUSE = 3
 const emptyAgreement = () => ({ name: '', userCode: '', bankName: '' })
 const emptyProduct = () => ({ productId: '', bussinessId: '' })
 
-/** The running loan application outlasts a reload, as its open pages do, but not the session. */
+/**
+ * The running loan application outlasts a reload, as its open pages do, but not the session. Each
+ * window has its own, so that a product looked at in one never gets the application of another.
+ */
 const LOAN_KEY = 'running-loan'
 
 interface RunningLoan {
   applicant?: string
   loanType?: string
   agreeData?: ReturnType<typeof emptyAgreement>
+  appIdObj?: ReturnType<typeof emptyProduct>
+  applicants_APPID?: string
   infoParamsToLoanapply?: Data
 }
 
@@ -33,8 +38,11 @@ function keptLoan(): RunningLoan {
   return kept && kept.applicant === getStored<Member>('userInfo')?.FIRMID ? kept : {}
 }
 
-function keepLoan({ applicant, loanType, agreeData, infoParamsToLoanapply }: RunningLoan): void {
-  setOfSession(LOAN_KEY, { applicant, loanType, agreeData, infoParamsToLoanapply })
+function keepLoan(running: RunningLoan): void {
+  const { applicant, loanType, agreeData, appIdObj, applicants_APPID, infoParamsToLoanapply } =
+    running
+  const kept = { applicant, loanType, agreeData, appIdObj, applicants_APPID, infoParamsToLoanapply }
+  setOfSession(LOAN_KEY, kept)
 }
 
 const loan = keptLoan()
@@ -64,7 +72,10 @@ export const $store = reactive({
   loanType: loan.loanType ?? '1',
   /** Borrower and bank as the loan agreement names them. */
   agreeData: loan.agreeData ?? emptyAgreement(),
-  appIdObj: emptyProduct(),
+  /** The product, and the branch at which the member wants it. */
+  appIdObj: loan.appIdObj ?? emptyProduct(),
+  /** The number under which a new application looks certificates up. */
+  applicants_APPID: loan.applicants_APPID ?? '',
   /** What the applicant's information pages hand to the loan forms. */
   infoParamsToLoanapply: loan.infoParamsToLoanapply ?? {},
 
@@ -131,11 +142,10 @@ export const $store = reactive({
     this.loanType = '1'
     this.agreeData = emptyAgreement()
     this.appIdObj = emptyProduct()
+    this.applicants_APPID = ''
     this.infoParamsToLoanapply = {}
     this.mt1120resp = {}
     setOfSession(LOAN_KEY, undefined)
-    removeStored('APPIDOBJ')
-    removeStored('applicants_APPID')
     dropAllDrafts()
   },
 
@@ -159,8 +169,14 @@ export const $store = reactive({
     this.loanType = loanType
     keepLoan(this)
   },
-  SET_APPIDOBJ(product: { productId: string; bussinessId: string }) {
+  /** Without a product it forgets the one chosen. */
+  SET_APPIDOBJ(product = emptyProduct()) {
     this.appIdObj = product
+    keepLoan(this)
+  },
+  setApplicationNumber(number: string) {
+    this.applicants_APPID = number
+    keepLoan(this)
   },
   /** Replaces only what is given. */
   SET_AGREEDATA(agreement: Partial<ReturnType<typeof emptyAgreement>>) {

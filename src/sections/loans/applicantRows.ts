@@ -1,10 +1,10 @@
 /** The rows of a loan form that speak of the loan, the borrower and the operator. */
 import type { FieldRowOf, Row } from '@/components/form/rows'
 import { cardSides } from '@/sections/finance/attachments/attachments'
+import { fileRows } from '@/sections/finance/attachments/fileRows'
 import type { LoanKind } from '@/sections/finance/loanKinds'
 import type { Applicant, Application } from './application'
 import { borrowerBackFlag, FLAG } from './fileFlags'
-import { fileRows } from '@/sections/finance/attachments/fileRows'
 
 type ApplicantRow = FieldRowOf<Applicant>
 

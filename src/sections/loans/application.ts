@@ -3,9 +3,9 @@ import type { Code } from '@/common/codes'
 import type { ServerRecord } from '@/common/records'
 import { storedFiles, uploadIds } from '@/sections/finance/attachments/attachments'
 import type { Attachment } from '@/sections/finance/attachments/attachments'
+import type { KindName, LoanKind } from '@/sections/finance/loanKinds'
 import { firstHolder, sentHolder, storedHolders } from './collateralRecords'
 import type { Holder } from './collateralRecords'
-import type { KindName, LoanKind } from '@/sections/finance/loanKinds'
 
 const BORROWER = [
   'applicantMoney',

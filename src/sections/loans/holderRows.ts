@@ -1,6 +1,7 @@
 /** The rows of a holder: who it is unless it is the borrower, and for a pledge what the rights earn. */
 import type { FieldRowOf, Row } from '@/components/form/rows'
 import { cardSides } from '@/sections/finance/attachments/attachments'
+import { fileRows } from '@/sections/finance/attachments/fileRows'
 import { byPosition } from '@/sections/finance/dictionaries'
 import type { KindName } from '@/sections/finance/loanKinds'
 import {
@@ -12,7 +13,6 @@ import {
 } from './collateralRecords'
 import type { Holder } from './collateralRecords'
 import { FLAG } from './fileFlags'
-import { fileRows } from '@/sections/finance/attachments/fileRows'
 import { warrantBoxes } from './warrantRows'
 
 const DOCUMENT_KINDS = ['身份证', '统一社会信用代码']

@@ -3,13 +3,11 @@ import { same } from '@/common/codes'
 import { isReadable, Refusal } from '@/common/failures'
 import type { ServerRecord } from '@/common/records'
 import { showToast } from '@/host/dialogs'
-import { getStored } from '@/host/storage'
 import { loanKinds } from '@/sections/finance/loanKinds'
 import type { KindName } from '@/sections/finance/loanKinds'
 import { financeAnswer, hasInnerSuccess, listOf, NOTHING_FOUND } from '@/sections/finance/replies'
 import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
-import { NUMBER_KEY } from '@/sections/finance/applicationNumber'
 import { foundHolder, isOtherPerson, parcelsFrom } from './collateralRecords'
 import type { Holder, Warrant } from './collateralRecords'
 
@@ -39,7 +37,7 @@ async function findForMortgage({ warrant, holder }: Lookup): Promise<ServerRecor
   const reply = await $mallR386.queryCollateralNum({
     collateralType: warrant.warrantName,
     collateralId: warrant.warrantNo,
-    appId: getStored(NUMBER_KEY) ?? '',
+    appId: $store.applicants_APPID,
     obligeeIdentity: holder.collateralUserIdentity,
     obligeeName: holder.collateralUserName,
     modelCode: loanKinds.mortgage.modelCode,

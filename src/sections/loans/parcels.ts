@@ -2,8 +2,8 @@
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
 import type { ServerRecord } from '@/common/records'
-import { pick } from '@/services/fields'
 import { knownPlaceName, placeName } from '@/sections/finance/placeNames'
+import { pick } from '@/services/fields'
 
 export interface Parcel {
   mortgagePlaceNo?: string

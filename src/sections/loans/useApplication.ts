@@ -4,18 +4,12 @@ import { endFailure } from '@/common/failures'
 import { useDraft } from '@/components/form/useDraft'
 import { useLoad } from '@/components/page/useLoad'
 import { onPageClose, onPageLoad, usePage } from '@/host/pageHooks'
-import { getStored, removeStored, setStored } from '@/host/storage'
+import { createNumber, loadProduct } from '@/sections/finance/applicationNumber'
 import type { LoanKind } from '@/sections/finance/loanKinds'
 import { $api } from '@/services/trading'
 import { $store } from '@/store'
 import { isOrganisation } from '@/store/member'
 import { borrowerOf, isOpenToChange, newApplication, storedApplication } from './application'
-import {
-  createNumber,
-  loadProduct,
-  NUMBER_KEY,
-  PRODUCT_KEY,
-} from '@/sections/finance/applicationNumber'
 import { readApplication } from './readApplication'
 
 export function useApplication(kind: LoanKind) {
@@ -23,7 +17,7 @@ export function useApplication(kind: LoanKind) {
   const { id, appid, address = '', loanState = '0' } = page.options
   const isCompany = isOrganisation($store.userInfo)
   const canChange = !appid || isOpenToChange(loanState)
-  const reference = getStored<{ productId?: string; bussinessId?: string }>(PRODUCT_KEY)
+  const reference = $store.appIdObj
   const handedOver = $store.infoParamsToLoanapply
 
   const form = reactive(newApplication(kind.name))
@@ -40,11 +34,11 @@ export function useApplication(kind: LoanKind) {
     applicants.bContactPhone ||= $store.userInfo.MOVETEL ?? ''
     return id === undefined ? undefined : begin().catch(endFailure)
   })
-  onPageClose(() => removeStored(NUMBER_KEY))
+  onPageClose(() => $store.setApplicationNumber(''))
 
   async function begin(): Promise<void> {
     if (kind.name === 'pledge') offerAccountAddress().catch(endFailure)
-    await loadProduct(reference?.productId)
+    await loadProduct(reference.productId)
     if (kind.name !== 'pledge') offerAddress()
     await ensureNumber()
   }
@@ -73,7 +67,7 @@ export function useApplication(kind: LoanKind) {
 
   async function reopen(): Promise<void> {
     // Another application's number must not go with this one's lookups.
-    removeStored(NUMBER_KEY)
+    $store.setApplicationNumber('')
     const { bankName, loanApplication } = await readApplication(appid!, page)
     const stored = storedApplication(loanApplication, kind.name)
     Object.assign(applicants, stored.applicants, { APPID: appid })
@@ -82,7 +76,7 @@ export function useApplication(kind: LoanKind) {
     form.files = stored.files
 
     const { productId } = loanApplication
-    setStored(PRODUCT_KEY, { productId, bussinessId: '' })
+    $store.SET_APPIDOBJ({ productId, bussinessId: '' })
     $store.SET_AGREEDATA({ ...borrowerOf(applicants, isCompany), bankName })
     loadProduct(productId).catch(endFailure)
   }

@@ -3,9 +3,10 @@ import { ref } from 'vue'
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
 import { changeRefreshList } from '@/common/events'
-import { Refusal } from '@/common/failures'
+import { accepted, Refusal } from '@/common/failures'
 import { pause } from '@/common/pause'
 import type { Check } from '@/components/form/checks'
+import { lookFirstIn } from '@/components/form/unknownOutcome'
 import { useSubmit } from '@/components/form/useSubmit'
 import { isOnTop, usePage } from '@/host/pageHooks'
 import { switchTab } from '@/host/pageStack'
@@ -46,11 +47,13 @@ export function useSending(
 ) {
   async function send(submitType: Code): Promise<void> {
     await ensureNumber()
-    const reply = await $mallR386.addLoanInfo({
+    const asked = $mallR386.addLoanInfo({
       ...sentApplication(form, kind, submitType),
       firmid: $store.userInfo.FIRMID,
     })
-    if (!same(reply?.code, 1)) throw new Refusal('失败')
+    // What has no code, such as a gateway's error page, is no word of the service.
+    const { code } = await accepted(asked, (reply) => reply?.code !== undefined)
+    if (!same(code, 1)) throw new Refusal('失败')
   }
 
   const shared = { form, lock: ref(false), toast: '成功', ...wayOut(usePage(), isReopened) }
@@ -61,6 +64,7 @@ export function useSending(
       checks,
       before: () => askPlaceNames(parcelsOf(form.collateralUserList)).then(confirm),
       send: () => send(SUBMISSION),
+      failed: lookFirstIn('“我的项目”'),
     }),
   }
 }

@@ -1,6 +1,5 @@
-import { tellInDialog } from '@/common/failures'
 import { pause } from '@/common/pause'
-import type { Failure } from '@/components/page/useAction'
+import { lookFirstIn } from '@/components/form/unknownOutcome'
 import type { AppEvent } from '@/host/events'
 
 /** How long a success is read before the screen moves on, in ms. */
@@ -14,7 +13,6 @@ export function backToList(list: string, changed?: AppEvent<void>) {
   return {
     after: () => pause(READING_TIME).then(changed?.emit),
     back: 0,
-    failed: ({ known }: Failure) =>
-      known || tellInDialog(`未能确认是否已提交成功，请先到${list}中查看，避免重复提交。`),
+    failed: lookFirstIn(list),
   }
 }

@@ -1,6 +1,6 @@
 /**
  * The REST clients. They judge no reply: whatever body comes back resolves, and the page that asked
- * applies its own test of success.
+ * applies its own test of success. Only a sign-in that has ended is dealt with here.
  */
 import { whileItConcerns } from '@/common/failures'
 import { parseReply } from '@/common/replies'
@@ -8,6 +8,7 @@ import type { ServerRecord } from '@/common/records'
 import type { HttpRequest } from '@/host/http'
 import { $store } from '@/store'
 import { askServer } from './askServer'
+import { POST } from './http'
 
 const FORM = 'application/x-www-form-urlencoded'
 const JSON_TEXT = 'application/json;charset=UTF-8'
@@ -23,7 +24,27 @@ interface RestCall {
   headers?: Record<string, string>
 }
 
-async function send<Body>({
+/** These services have no code for a sign-in that has ended, only words. */
+const SIGN_IN_AGAIN = /重新登录/
+
+/**
+ * Any transaction renews such a sign-in, or opens the sign-in page above the member's form. With a
+ * new credential the call is made once more.
+ */
+async function send<Body>(call: RestCall): Promise<Body> {
+  const { FIRMID, AUTH_TOKEN } = $store.userInfo
+  const reply = await exchange<Body>(call)
+  const words = String(Object(reply).msg)
+  if (!('authToken' in call.data && SIGN_IN_AGAIN.test(words))) return reply
+
+  await POST('MT1120', {}, { loading: call.loading, quiet: true }).catch(() => {})
+  if (!$store.hasLogin) return Promise.reject(words)
+  const { FIRMID: member, AUTH_TOKEN: authToken } = $store.userInfo
+  const isRenewed = member === FIRMID && authToken !== AUTH_TOKEN
+  return isRenewed ? exchange({ ...call, data: { ...call.data, authToken } }) : reply
+}
+
+async function exchange<Body>({
   method,
   url,
   data,

@@ -6,8 +6,7 @@ import { eachOf, fieldIs, unset } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
 import { repeated } from '@/components/form/rows'
 import type { Row } from '@/components/form/rows'
-import { getStored } from '@/host/storage'
-import { createNumber, PRODUCT_KEY } from '@/sections/finance/applicationNumber'
+import { createNumber } from '@/sections/finance/applicationNumber'
 import { BUSINESS_STATES, labelOf, ORGANISATION_TYPES } from '@/sections/finance/dictionaries'
 import { dayOf } from '@/sections/finance/display'
 import { listOf } from '@/sections/finance/replies'
@@ -168,7 +167,7 @@ export const organisation: BorrowerKind<Organisation> = {
       }),
     ],
   ],
-  begin: () => createNumber({ firmid: $store.userInfo.FIRMID, ...getStored<object>(PRODUCT_KEY) }),
+  begin: () => createNumber({ firmid: $store.userInfo.FIRMID, ...$store.appIdObj }),
   signer: (form) => ({ name: form.organizationName, userCode: form.userSocialCreditCode }),
   identityField: 'representativeIdentity',
   checks,

@@ -1,0 +1,99 @@
+/** A loan application in a second window, after the night, and without an answer. */
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { button, useApp } from './app'
+import { FINANCE, ORGANISATION, PERSON } from './loanForms'
+import { choose, confirm, field, shown, tapOnCard } from './screen'
+
+const app = useApp()
+
+const DRAFT = `${FINANCE}/loan-apply?appid=8100&loanState=0`
+
+async function goToProfile(page: Page, product: string) {
+  await tapOnCard(page, product, '申请贷款')
+  await button(page, '下一步').tap()
+  await button(page, '保存').waitFor()
+}
+
+test('a product chosen in a second window leaves the application of the first alone', async () => {
+  const first = await app.open(`${FINANCE}/loan-list`, PERSON)
+  await goToProfile(first, '林权抵押贷')
+  const second = await first.context().newPage()
+  await second.goto(`${app.url}/#/${FINANCE}/loan-list`)
+  await goToProfile(second, '林农信用贷')
+
+  for (const [page, productId] of [
+    [first, '7001'],
+    [second, '7003'],
+  ] as const) {
+    await page.bringToFront()
+    await button(page, '下一步').tap()
+    await expect
+      .poll(() => app.lastSent('saveLoanApplicationAnon'), { timeout: 15_000 })
+      .toMatchObject({ productId })
+  }
+
+  await first.bringToFront()
+  await choose(first, '抵押物权利人', '借款方是抵押物权利人')
+  await field(first, '权证编号：').fill('QH20190001')
+  await button(first, '查询').tap()
+  await shown(first, '宗地共2宗')
+  await button(first, '保存').tap()
+  await first.waitForURL(/mall-r386\/home/)
+  const { appId } = await app.lastSent('submitLoanInfo')
+  expect(await app.lastSent('financing/getCollateralInfo')).toMatchObject({ appId })
+})
+
+test('a sign-in that ends in the form is asked for, and from then on renewed by itself', async () => {
+  const page = await app.open(DRAFT, PERSON)
+  await field(page, '申请额度（万元）：').fill('41')
+  await app.post('/sandbox/expire', { phone: PERSON })
+  await button(page, '保存').tap()
+  await app.signIn(page, PERSON)
+  await page.waitForURL(/loan-apply/)
+
+  await app.post('/sandbox/expire', { phone: PERSON })
+  await button(page, '保存').tap()
+  await page.waitForURL(/mall-r386\/home/)
+  expect(await app.lastSent('submitLoanInfo')).toMatchObject({ applicants: { applicantMoney: 41 } })
+})
+
+test('a guest who follows a link to an application is asked to sign in', async () => {
+  const page = await app.open(DRAFT)
+  await page.waitForURL(/pages\/login/)
+})
+
+test('who gets no readable answer is sent to their items, not told that it has failed', async () => {
+  const page = await app.open(DRAFT, PERSON)
+  await page.getByText('《承诺书和授权书》').tap()
+  // The form below must take the consent although it has only just been drawn again.
+  await page.waitForURL(/agreement/)
+  await page.reload()
+  await shown(page, '580102198504120039')
+  await button(page, '确定').tap()
+  await app.next({ match: 'submitLoanInfo', status: 504, reply: '<html>Gateway Timeout</html>' })
+  await button(page, '提交').tap()
+  await page.getByRole('dialog').getByRole('button', { name: '提交' }).tap()
+  await confirm(page, '请先到“我的项目”中查看')
+
+  const project = await app.open(`${FINANCE}/financeApply`, PERSON)
+  await app.next({ match: 'financing/apply', lose: true })
+  await button(project, '保存').tap()
+  await confirm(project, '网络异常')
+  await confirm(project, '请先到“我的项目”中查看')
+})
+
+test('a pledge takes certificates under any code but 0, and an error for an error', async () => {
+  const page = await app.open(`${FINANCE}/zy-loan-apply?appid=8200&loanState=0`, ORGANISATION)
+  const data = [{ collateralModel: { warrantType: 1, warrantNo: 'LQ1' }, placeModelList: [] }]
+  for (const [reply, words] of [
+    [{ code: 500, msg: '登记系统维护中' }, '登记系统维护中'],
+    [{ code: 0, msg: '查无此人', data }, '查无此人'],
+    [{ code: 2, data }, '将被清除'],
+  ] as const) {
+    await app.next({ match: 'getCollateralInfoQz', reply })
+    await button(page, '权证查询').tap()
+    await confirm(page, words)
+  }
+  await shown(page, '宗地共0宗')
+})
