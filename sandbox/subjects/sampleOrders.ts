@@ -1,7 +1,7 @@
 /** The orders that the sandbox starts with, the newest first. */
 import { timeFromNow } from '../days.ts'
 import type { Params } from '../frame.ts'
-import { listingNamed } from './listings.ts'
+import { addListing, listingNamed } from './listings.ts'
 import { orderOn, writeStep } from './orderRecords.ts'
 import { isRawMaterial } from './rawMaterialFields.ts'
 import { fieldsOfTake } from './rawMaterialTakes.ts'
@@ -52,13 +52,19 @@ const DISPUTED: Sample[] = [
 export const hasSampleObjection = ({ GOODS_NAME }: Params) =>
   DISPUTED.some(([, , , name]) => name === GOODS_NAME)
 
+/** Its publisher has deleted it since: no list shows it, but its order and its notices find it. */
+function formerListing(like: Params, GOODS_NAME: string, index: number): Params {
+  const GOODS_ID = String(585_001 + index)
+  return addListing({ ...structuredClone(like), GOODS_ID, GOODS_NAME, GOODS_STATE: '4' })
+}
+
 function orderOf([state, taker, listingName, name]: Sample, index: number): Params {
-  const listing = listingNamed(listingName)
+  const onMarket = listingNamed(listingName)
+  const listing = name ? formerListing(onMarket, name, index) : onMarket
   const isRaw = isRawMaterial(listing)
   const order: Params = {
     ...orderOn(listing, taker, listing.SAME_PRICE * (isRaw ? RAW_QUANTITY : 1)),
     ...(isRaw && fieldsOfTake(listing, RAW_QUANTITY)),
-    ...(name && { GOODS_ID: String(585_001 + index), GOODS_NAME: name }),
     ORDERID: String(72_000_101 + index),
   }
   const way = isRaw ? RAW_STATES : RIGHT_STATES

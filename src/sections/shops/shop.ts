@@ -1,6 +1,7 @@
 /** A shop: the public face of a service agency, or of a seller of raw materials. */
 import type { Code } from '@/common/codes'
 import { $routerX } from '@/common/router'
+import { EQUITY } from '@/sections/equity/routes'
 
 /** What a shop has chosen from a list. */
 export interface Chosen {
@@ -37,15 +38,13 @@ export interface Shop {
   YLJYSX?: Chosen[]
 }
 
-const FOLDER = 'pages/mall-r386/equity-trading'
-
-export const AGENCIES = `${FOLDER}/service-agency`
+export const AGENCIES = `${EQUITY}/service-agency`
 
 export const openShop = (service: Shop) =>
-  $routerX.push({ route: `${FOLDER}/service-agency-detail`, query: { service } })
+  $routerX.push({ route: `${EQUITY}/service-agency-detail`, query: { service } })
 
 export const openBooking = (service: Shop) =>
-  $routerX.push({ route: `${FOLDER}/reservation-service`, query: { service } })
+  $routerX.push({ route: `${EQUITY}/reservation-service`, query: { service } })
 
 export const labelsOf = (chosen: Chosen[] | undefined) =>
   Array.isArray(chosen) ? chosen.map(({ label }) => label) : []

@@ -4,6 +4,7 @@ import { endFailure } from '@/common/failures'
 import type { ServerRecord } from '@/common/records'
 import { useAction } from '@/components/page/useAction'
 import { onPageShow } from '@/host/pageHooks'
+import { readAgainIfUnknown } from '@/sections/equity/outcomes'
 import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
 
@@ -20,7 +21,7 @@ function useMemberMark({ read, set, clear, after }: Operations) {
   const isSet = ref(false)
   let changes = 0
 
-  onPageShow(async () => {
+  async function readMark(): Promise<void> {
     if (!$store.hasLogin) return
     const asked = changes
     try {
@@ -30,7 +31,8 @@ function useMemberMark({ read, set, clear, after }: Operations) {
     } catch (reason) {
       endFailure(reason)
     }
-  })
+  }
+  onPageShow(readMark)
 
   const change = useAction({
     run: (wanted: boolean) => (wanted ? set() : clear()),
@@ -39,6 +41,7 @@ function useMemberMark({ read, set, clear, after }: Operations) {
       isSet.value = wanted
       return after?.()
     },
+    failed: readAgainIfUnknown(readMark),
   })
 
   return reactive({ isSet, toggle: () => change(!isSet.value) })

@@ -6,14 +6,13 @@ import type { Fact } from '@/components/page/Facts.vue'
 import { isInState, paymentOf } from './orders'
 import type { Order } from './orders'
 
-/** The looks stand for the market's colours here: red, green and grey. */
 const ORDER_STATES: Record<string, Status> = {
-  1: { text: '待交保', look: 'refused' },
+  1: { text: '待交保', look: 'stressed' },
   2: { text: '已交保', look: 'done' },
-  3: { text: '合同签订中', look: 'refused' },
+  3: { text: '合同签订中', look: 'stressed' },
   4: { text: '签合同完成', look: 'ended' },
   5: { text: '已付款', look: 'done' },
-  6: { text: '已完成', look: 'refused' },
+  6: { text: '已完成', look: 'stressed' },
   7: { text: '已关闭', look: 'ended' },
 }
 

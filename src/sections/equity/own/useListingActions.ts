@@ -5,11 +5,11 @@ import { $routerX } from '@/common/router'
 import { deleteQuestion } from '@/common/showModal'
 import type { RowButton } from '@/components/list/RowCard.vue'
 import { useAction } from '@/components/page/useAction'
-import { showToast } from '@/host/dialogs'
 import { readAgainIfUnknown } from '@/sections/equity/outcomes'
 import { EQUITY } from '@/sections/equity/routes'
 import { $mallR386 } from '@/services/market'
 import { acceptsBail } from './bail'
+import type { BailTrial } from './bail'
 import { listingButtons } from './listingStates'
 import type { ListingButton } from './listingStates'
 
@@ -25,13 +25,12 @@ function edit({ GOODS_ID, SHOPID, LMID, BUYORSAL }: Goods): void {
   $routerX.push({ route: `${EQUITY}/add_ware`, query })
 }
 
-/** Tells whether the member has accepted the bail, and the listing was submitted. */
-async function submit({ GOODS_ID, LMID, TRADEMODE, BUYORSAL }: Goods): Promise<boolean> {
-  const listing = { goodsId: GOODS_ID, lmId: LMID, tradeMode: TRADEMODE, buyOrSale: BUYORSAL }
-  if (!(await acceptsBail(listing))) return false
-  await $mallR386.comitGoods(listing)
-  return true
-}
+const trialOf = ({ GOODS_ID, LMID, TRADEMODE, BUYORSAL }: Goods): BailTrial => ({
+  goodsId: GOODS_ID,
+  lmId: LMID,
+  tradeMode: TRADEMODE,
+  buyOrSale: BUYORSAL,
+})
 
 /**
  * Gives the buttons of a member's own listing. One request serves 下架 and 上架, and a second would
@@ -52,6 +51,13 @@ export function useListingActions({ reload, wait = 0, without = [] }: Options) {
       failed,
     })
 
+  const submit = useAction({
+    run: (goods: Goods) => $mallR386.comitGoods(trialOf(goods)),
+    toast: { text: '提交成功!', duration: 2000 },
+    after,
+    failed,
+  })
+
   const actions: Record<ListingButton, (goods: Goods) => unknown> = {
     编辑: edit,
     删除: useAction<Goods>({
@@ -64,15 +70,11 @@ export function useListingActions({ reload, wait = 0, without = [] }: Options) {
     }),
     下架: shelfAction('下架成功'),
     上架: shelfAction('上架成功'),
-    提交: useAction({
+    // A trial that fails has changed nothing, so only the submission can leave an outcome open.
+    提交: useAction<Goods, boolean>({
       lock,
-      run: submit,
-      async after(submitted) {
-        if (!submitted) return
-        showToast('提交成功!', { duration: 2000 })
-        await after()
-      },
-      failed,
+      run: (goods) => acceptsBail(trialOf(goods)),
+      after: (accepted, goods) => accepted && submit(goods),
     }),
   }
 
