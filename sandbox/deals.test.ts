@@ -27,6 +27,13 @@ test.each([
   expect(await ask(code, params)).toContain(words)
 })
 
+test('a sample deal whose listing has left the market goes on to its end', async () => {
+  const deal = { ORDERID: '72000107', SETNO: 'HT72000107', OFFLINE_ATTACH_URL: '/scan.jpg' }
+  for (const code of ['B2CV223005', 'B2CV222005', 'B2CV222006']) {
+    expect(await lin(code, deal)).toBe('done')
+  }
+})
+
 test('a late bid moves the end on, and the clock then gives the highest bidder an order', async () => {
   const { GOODS_ID, ETIME, SAME_PRICE } = listingNamed('长丰油茶示范基地')
   const state = async () => (await zhou('B2CV215001', { GOODS_IDS: GOODS_ID }))[0]

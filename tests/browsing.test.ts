@@ -43,6 +43,15 @@ test('a guest sorts and narrows the listings; only what is confirmed counts', as
   expect(await lastSearch()).toMatchObject({ BUYORSAL: '', AREAID: '58030000', GOODS_STATE: '2' })
 })
 
+test('eco products have a list and project types of their own', async () => {
+  const page = await app.open(`${EQUITY}/gp-project-list`, undefined, { gpfx: 'S', isSt: '1' })
+  await button(page, '筛选').tap()
+  await chip(page, '项目类型', '油茶基地').tap()
+  await button(page, '确定').tap()
+  await expect.poll(() => titles(page)).toEqual(['翠屏区油茶老园改造', '梅口村油茶林'])
+  expect(await lastSearch()).toMatchObject({ ISSPEC: '1', LMID: '22' })
+})
+
 test('the auctions offer the cities around the phone, which is located once', async () => {
   const page = await app.open(`${EQUITY}/service-agency`)
   await page.context().grantPermissions(['geolocation'])

@@ -25,10 +25,19 @@ test('a guest reads a listing with its contact masked, and is asked to sign in',
   expect(await app.requests('B2CV222001')).toEqual([])
 })
 
+test('a link cannot give a listing the contact of another shop', async () => {
+  const params = encodeURIComponent(JSON.stringify({ ...TEA, shopId: '38500002' }))
+  const page = await app.open(`${DETAIL}?params=${params}`, '13800000004')
+  await shown(page, '联系人：陈立夏')
+  expect(await page.getByText('江小渔').count()).toBe(0)
+})
+
 test('a member keeps a listing, follows its shop, and takes a wetland with its quantity', async () => {
   const page = await app.open(DETAIL, '13800000004', { goodsId: '586016', shopId: '38500002' })
   await shown(page, '联系人：江小渔')
+  await app.next({ match: 'B2CV227002', lose: true })
   await button(page, '收藏').tap()
+  await confirm(page, '网络')
   await page.getByRole('button', { name: '收藏', pressed: true }).waitFor()
   const fans = page.getByRole('listitem').filter({ hasText: '粉丝数' })
   const before = parseInt(await fans.innerText())
@@ -43,6 +52,16 @@ test('a member keeps a listing, follows its shop, and takes a wetland with its q
   await shown(page, '摘牌成功')
   const [taken] = await app.requests('B2CV222001')
   expect(taken!.params).toEqual({ GOODS_ID: '586016', STOCKNUM: 40 })
+})
+
+test('a small phone shows every digit of a bid', async () => {
+  const page = await app.open(DETAIL, '13800000004', AUCTION)
+  await page.setViewportSize({ width: 320, height: 640 })
+  await page.reload()
+  await page.getByRole('timer').waitFor()
+  const amount = page.getByLabel('出价金额（元）')
+  await amount.fill('18800000')
+  expect(await amount.evaluate((box) => box.scrollWidth - box.clientWidth)).toBe(0)
 })
 
 async function raise(page: Page, yuan: number): Promise<void> {

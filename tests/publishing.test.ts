@@ -1,8 +1,11 @@
+import { mkdtemp, rm, writeFile } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
 import type { Page } from 'playwright-core'
-import { expect, test } from 'vitest'
-import { button, useApp } from './app'
+import { expect, onTestFinished, test } from 'vitest'
+import { button, openAbove, useApp } from './app'
 import { EQUITY } from './deals'
-import { card, choose, confirm, field, shown } from './screen'
+import { card, choose, confirm, field, fill, giveFile, pickDay, shown, tapOnCard } from './screen'
 
 const app = useApp()
 const [LIN, LVLING, ZHOU] = ['13800000001', '13800000002', '13800000004']
@@ -11,6 +14,15 @@ async function upload(page: Page, row: string, files: Parameters<Page['setInputF
   const choice = page.waitForEvent('filechooser')
   await page.getByRole('group', { name: row }).getByRole('button', { name: '点击上传' }).tap()
   await (await choice).setFiles(files)
+}
+
+/** A file on the disk: bytes that are handed over take the browser too long on a busy machine. */
+async function videoOf(megabytes: number): Promise<string> {
+  const folder = await mkdtemp(join(tmpdir(), 'video-'))
+  onTestFinished(() => rm(folder, { recursive: true }))
+  const path = join(folder, 'wood.mp4')
+  await writeFile(path, Buffer.alloc(megabytes << 20))
+  return path
 }
 
 const agree = (page: Page) => page.getByRole('checkbox', { name: '我已阅读并同意上述条款' }).tap()
@@ -47,8 +59,7 @@ test('a member publishes a right; after the review another one finds it and take
   await choose(page, '付款方式', '一次性付款')
   await choose(page, '流转方式', '出租')
   await field(page, '请输入项目描述').fill('路通到山脚')
-  const video = { name: 'wood.mp4', mimeType: 'video/mp4', buffer: Buffer.alloc(25 << 20) }
-  await upload(page, '项目视频', video)
+  await upload(page, '项目视频', await videoOf(25))
   await confirm(page, '视频文件不能大于20M')
   await upload(page, '项目主图', 'sandbox/pictures/bamboo-forest.jpg')
   await shown(page, '点击更换')
@@ -97,7 +108,7 @@ test('a member publishes a right; after the review another one finds it and take
 
 test('an organisation mends a rejected auction, and nothing that was stored gets lost', async () => {
   const page = await app.open('pages/mall-r386/mine/project/project-list', LVLING)
-  await page.getByRole('tab', { name: '竞价' }).tap()
+  await button(page, '竞价').tap()
   await page.getByRole('tab', { name: '审核不通过' }).tap()
   await app.next({ match: 'B2CV210003', delay: 800 })
   await app.next({ match: 'B2CV221002', reply: { data: { data: '{' } } })
@@ -107,6 +118,11 @@ test('an organisation mends a rejected auction, and nothing that was stored gets
   await button(page, '加载失败，点此重试').tap()
 
   await field(page, '起拍价（元）').fill('280000')
+  await upload(page, '项目视频', await videoOf(1))
+  await page.locator('video').waitFor()
+  await giveFile(button(page, '点击上传附件'), '权证.pdf', 'application/pdf')
+  await button(page, '重新选择').waitFor()
+  await page.reload()
   await agree(page)
   await button(page, '保存').tap()
   await button(page, '查看发布记录').tap()
@@ -121,16 +137,55 @@ test('an organisation mends a rejected auction, and nothing that was stored gets
     TRANSACTOR: '902',
     PHONE: '13800000012',
     JJRANGE: 5000,
+    GOODS_VIDEO: expect.stringMatching(/^\/20063\/20201217\/TESTKEY\/.+\.mp4$/),
+    CERTIFICATE_FILE: expect.stringMatching(/^\/20063\/20201217\/TESTKEY\/.+\.pdf$/),
     AREAFULLNAME: '青禾省/云岭市/松溪县/竹口镇',
   })
   expect(saved.MAIN_PIC.split(',')).toHaveLength(2)
 
-  await page.getByRole('tab', { name: '竞价' }).filter({ visible: true }).tap()
+  await button(page, '竞价').tap()
   const draft = card(page, '586043')
-  await draft.getByRole('button', { name: '提交' }).tap()
+  // A trial that gets no answer has submitted nothing, and doesn't say that it might have.
+  await app.next({ match: 'B2CV221007', drop: true })
+  await tapOnCard(page, '586043', '提交')
+  await confirm(page, '网络')
+  expect(await page.getByText('未能确认').count()).toBe(0)
+  await tapOnCard(page, '586043', '提交')
   await confirm(page, '本次操作需要交纳保证金：28000.00元')
   await draft.getByText('待审核').waitFor()
 }, 60_000)
+
+test('a member saves a wish to buy, completes it later, and it joins the buy listings', async () => {
+  const page = await app.open(`${EQUITY}/add_ware`, ZHOU)
+  await button(page, '下一步').tap()
+  await fill(page, { 名称: '周雨禾', 面积: '12.5' })
+  await agree(page)
+  await button(page, '保存').tap()
+  await button(page, '查看发布记录').tap()
+  await tapOnCard(page, '用材林买入挂牌12.5亩', '编辑')
+
+  await fill(page, { 身份证号: '580303199206180043', 流转期限: '10', 挂牌价格: '5000' })
+  await choose(page, '请选择省', '青禾省')
+  await choose(page, '付款方式', '分期付款')
+  await pickDay(page, '挂牌截止时间')
+  await button(page, '直接提交').tap()
+  await shown(page, '请输入付款说明')
+  await fill(page, { 付款说明: '分两次付清' })
+  await agree(page)
+  await button(page, '直接提交').tap()
+  await confirm(page, '本次操作需要交纳保证金：500元')
+  await shown(page, '发布完成！')
+  expect(await app.lastSent('B2CV221003')).toMatchObject({
+    GOODS_ID: expect.any(String),
+    BUYORSAL: 'B',
+    NAME: '周雨禾',
+    ETIME: expect.stringMatching(/^\d{4}-\d\d-\d\d \d\d:\d\d:00$/),
+  })
+
+  await app.get(`/sandbox/review-listing?phone=${ZHOU}`)
+  await openAbove(page, `${EQUITY}/gp-project-list`, { gpfx: 'B' })
+  await card(page, '青禾省用材林买入挂牌12.5亩').getByText('¥5000').waitFor()
+}, 90_000)
 
 test('a member takes a listing off the shelf, puts it back and deletes it', async () => {
   const page = await app.open(`${EQUITY}/order`, LIN)

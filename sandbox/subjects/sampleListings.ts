@@ -10,7 +10,6 @@ import { RAW_MATERIALS, rawMaterialOf } from './sampleRawMaterials.ts'
 
 const LIN = '38600001'
 const LVLING = '38600002'
-const ZHOU = '38600004'
 const CUIHE = '38600005'
 const WANLING = '38500001'
 const BIBO = '38500002'
@@ -52,19 +51,19 @@ const RIGHTS: Right[] = [
   ['杉口县荒山造林地', '杉口县', '12', 'sell', '5', 640, 30, 25.6, 'young-forest', CUIHE],
   ['白鹭洲湿地占补指标', '白鹭洲', '1', 'sell', '2', 40, 50, 120, 'lake', BIBO],
   ['求购竹海县毛竹林', '竹海县', '03', 'buy', '2', 800, 20, 88, 'bamboo-forest', WANLING],
-  ['南坡高山苹果园', '南坡县', '23', 'sell', '2', 180, 15, 64.8, 'apple-orchard', ZHOU],
+  ['南坡高山苹果园', '南坡县', '23', 'sell', '2', 180, 15, 64.8, 'apple-orchard', BEILU],
   ['茶平乡有机茶园', '茶平乡', '21', 'sell', '6', 75, 10, 24, 'tea-garden', LVLING],
   ['石塘县连片水田', '石塘县', '09', 'sell', '2', 320, 5, 16, 'terraces', BIBO],
-  ['青衣镇核桃林', '青衣镇', '23', 'sell', '2', 260, 18, 57.2, 'walnut-trees', ZHOU],
+  ['青衣镇核桃林', '青衣镇', '23', 'sell', '2', 260, 18, 57.2, 'walnut-trees', CUIHE],
   ['茶坪县杉松混交林', '茶坪县', '01', 'sell', '6', 510, 25, 61.2, 'mixed-forest', CUIHE],
   ['城关区珍贵苗木基地', '城关区', '02', 'auction', '2', 48, 10, 52.8, 'nursery', CUIHE],
-  ['屏山林下养蜂场', '屏山街道', '24', 'sell', '2', 110, 5, 6.6, 'bee-yard', ZHOU],
+  ['屏山林下养蜂场', '屏山街道', '24', 'sell', '2', 110, 5, 6.6, 'bee-yard', WANLING],
   ['湖东区景观水面', '湖东区', '10', 'auction', '5', 135, 10, 20.25, 'lake', BIBO],
   ['半岭村毛竹林', '竹口镇', '03', 'sell', '2', 190, 15, 20.9, 'bamboo-forest', LVLING],
   ['求购连片老茶园', '茶坪县', '21', 'buy', '2', 200, 20, 60, 'tea-garden', CUIHE],
   ['松源森林康养基地', '松源镇', '11', 'sell', '2', 350, 30, 280, 'forest-hotel', LVLING],
   ['北麓中龄松林', '北麓区', '01', 'sell', '6', 720, 20, 86.4, 'pine-forest', BEILU],
-  ['翠屏区油茶老园改造', '翠屏区', '22', 'sell', '5', 165, 15, 29.7, 'oil-tea', ZHOU],
+  ['翠屏区油茶老园改造', '翠屏区', '22', 'sell', '5', 165, 15, 29.7, 'oil-tea', WANLING],
   ['杉口县速生杉木林', '杉口县', '01', 'auction', '6', 880, 25, 123.2, 'fir-forest', CUIHE],
   ['青禾新区荒坡地', '青禾新区', '12', 'sell', '2', 230, 20, 11.5, 'young-forest', CUIHE],
   ['望江街道近郊果园', '望江街道', '23', 'auction', '2', 58, 8, 20.3, 'navel-orange', CUIHE],

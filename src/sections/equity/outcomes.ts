@@ -10,11 +10,16 @@ export function recordOf<Wanted>({ data }: ServerRecord, key: keyof Wanted & str
   return data
 }
 
+const advise = (advice: string) => showToast(`未能确认操作结果，${advice}`, { duration: 3000 })
+
+/** For a page that can't show the outcome itself; the one below it is read again. */
+export const pointBackIfUnknown = ({ known }: Failure) => known || advise('请返回查看最新状态')
+
 /** A take, a bid or a payment without an answer may have counted, and nobody should pay twice. */
 export function readAgainIfUnknown(read: () => unknown, advice = '请查看最新状态') {
   return async ({ known }: Failure): Promise<void> => {
     if (known) return
-    showToast(`未能确认操作结果，${advice}`, { duration: 3000 })
+    advise(advice)
     await read()
   }
 }

@@ -6,7 +6,7 @@ import type { Fact } from '@/components/page/Facts.vue'
 import type { LoadOptions } from '@/host/pageStack'
 import { isBuyer } from '@/sections/equity/orders/orders'
 import type { Parties } from '@/sections/equity/orders/orders'
-import { recordOf } from '@/sections/equity/outcomes'
+import { pointBackIfUnknown, recordOf } from '@/sections/equity/outcomes'
 import { $mallR386 } from '@/services/market'
 
 export interface Contract extends Parties {
@@ -94,4 +94,8 @@ export async function readContract(setNo: Code): Promise<Contract> {
 }
 
 /** The options of an action that tells its success and then leaves the page. */
-export const toldAndBack = (text: string) => ({ toast: { text, duration: 2000 }, back: 2000 })
+export const toldAndBack = (text: string) => ({
+  toast: { text, duration: 2000 },
+  back: 2000,
+  failed: pointBackIfUnknown,
+})

@@ -73,6 +73,7 @@ const CONTROLS: Record<ControlType, (item: ParamItem) => TemplateRow> = {
       replaceable: true,
       refuse: largerThan(20, '视频文件不能大于20M'),
       addText: '点击上传',
+      waitingText: '上传中,请稍后...',
       note: '*最大可上传20M',
     },
   }),
