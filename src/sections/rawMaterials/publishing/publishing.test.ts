@@ -63,8 +63,9 @@ test.each([
   expect(firstFailure<Values>(values, rawChecks(ITEMS))).toBe(message)
 })
 
+const area = (label: string, value: string) => ({ label, text: label, value, FULLNAME: label })
+
 test('a town below the tree is named by the areas above it', () => {
-  const area = (label: string, value: string) => ({ label, text: label, value, FULLNAME: label })
   const city = { ...area('云岭市', '58010000'), children: [area('松溪县', '58010200')] }
   const tree = [{ ...area('青禾省', '58000000'), children: [city] }]
   expect(placeNames(tree, '58010201')).toBe('青禾省 云岭市 松溪县')
