@@ -44,7 +44,7 @@ test('a product chosen in a second window leaves the application of the first al
   expect(await app.lastSent('financing/getCollateralInfo')).toMatchObject({ appId })
 })
 
-test('a sign-in that ends in the form is asked for, and from then on renewed by itself', async () => {
+test('a sign-in that ends in the form is asked for, or renewed where the phone can', async () => {
   const page = await app.open(DRAFT, PERSON)
   await field(page, '申请额度（万元）：').fill('41')
   await app.post('/sandbox/expire', { phone: PERSON })
@@ -52,6 +52,8 @@ test('a sign-in that ends in the form is asked for, and from then on renewed by 
   await app.signIn(page, PERSON)
   await page.waitForURL(/loan-apply/)
 
+  await page.evaluate(() => localStorage.setItem('localAuthorCode', '"mobile-code"'))
+  await app.post('/sandbox/bind', { phone: PERSON, code: 'mobile-code' })
   await app.post('/sandbox/expire', { phone: PERSON })
   await button(page, '保存').tap()
   await page.waitForURL(/mall-r386\/home/)
