@@ -33,7 +33,7 @@ test('two members talk in words, emoji and pictures', async () => {
   await button(zhou, '相册').tap()
   await (await choice).setFiles(['sandbox/pictures/lake.jpg', 'sandbox/pictures/logs.jpg'])
 
-  await lin.getByRole('button', { name: /^周雨禾.*\[图片\] ?4 ?条未读/ }).tap()
+  await lin.getByRole('button', { name: /^周雨禾.*\[图片\].* 4 ?条未读/ }).tap()
   await said(lin, '杉木林还在吗？').waitFor()
   await lin.getByRole('log').getByAltText('[高兴]').waitFor()
   const picture = lin.getByAltText('[图片]').nth(1)

@@ -57,6 +57,12 @@ export function sampleMemberships(): Params[] {
     firmKind: '1',
     contractPerson: profile.CONNPERSON,
     contractTel: profile.CONNPHONE,
+    applyPosition: '3',
+    regCapital: '500万元',
+    legalPerson: profile.RIGHTPERSON,
+    unitAddr: profile.ADDRESS,
+    unitWebsite: 'https://lvling.example.com',
+    unitEmail: profile.EMAIL,
   }
   const others = [
     ...samplePeople.map(({ forestryIndustryName, idCard }) => [forestryIndustryName, idCard, '0']),

@@ -11,6 +11,7 @@ import { $store } from '@/store'
 
 export const associationEntry: EntryDeclaration = {
   stateLabel: '状态：',
+  heading: '基本信息',
   rows: [
     { label: '协会名称：', field: 'industryAssociationName', star: true },
     { label: '协会网址：', field: 'webUrl' },

@@ -11,6 +11,7 @@ import { isOnTop, usePage } from '@/host/pageHooks'
 import { useIndustrySwitch } from '@/sections/industry/entries/useIndustrySwitch'
 import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
+import { isOrganisation } from '@/store/member'
 import { openAssociationPage } from './routes'
 
 const tell = (text: string) => showToast(text, { duration: 2000 })
@@ -41,6 +42,6 @@ export function useJoining() {
 export function foundAssociation(hasOpen: boolean): void {
   if (!$store.hasLogin) signIn()
   else if (!hasOpen) tell('行业协会功能未开启!')
-  else if (same($store.userInfo.FIRMKIND, 1)) openAssociationPage('guild-apply')
+  else if (isOrganisation($store.userInfo)) openAssociationPage('guild-apply')
   else tell('个人用户无法申请协会')
 }

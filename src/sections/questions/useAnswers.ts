@@ -7,7 +7,7 @@ import { $routerX } from '@/common/router'
 import { unset } from '@/components/form/checks'
 import { useSubmit } from '@/components/form/useSubmit'
 import { usePagedList } from '@/components/list/usePagedList'
-import { showToast } from '@/host/dialogs'
+import { readAgainIfUnknown } from '@/sections/equity/outcomes'
 import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
 import { targetOf } from './questions'
@@ -50,11 +50,7 @@ export function useAnswers(objectId: Code) {
         Object.assign(form, { content: '', open: false })
         void list.refresh()
       },
-      failed({ known }) {
-        if (known) return
-        showToast('未能确认是否已提交，请先查看答复', { duration: 2000 })
-        void list.refresh()
-      },
+      failed: readAgainIfUnknown(list.refresh, '请先查看答复'),
     })
     return () => ($store.hasLogin ? submit() : $routerX.push({ route: $auth.loginRoute }))
   }
