@@ -1,7 +1,6 @@
 import { defineAsyncComponent } from 'vue'
 import type { AsyncComponentLoader, Component } from 'vue'
 import { $auth } from '@/common/auth'
-import ComingSoon from '@/components/page/ComingSoon.vue'
 import PageLoading from '@/components/page/PageLoading.vue'
 import { reloadMissingStyles } from '@/host/device'
 import { showDialog } from '@/host/dialogs'
@@ -32,7 +31,7 @@ export function fetchAhead(route: string): void {
 }
 
 function contentFrom(route: string, loader: AsyncComponentLoader | undefined): Component {
-  if (!loader) return ComingSoon
+  if (!loader) throw new Error(`The page ${route} has no file src/${route}.vue`)
   return defineAsyncComponent({
     loader,
     loadingComponent: PageLoading,

@@ -66,7 +66,7 @@ test('the back key never leaves the app while something lies over the lowest pag
     await invitation.waitFor({ state: 'hidden' })
   }
   await page.getByRole('button', { name: '咨询答疑' }).tap()
-  await page.getByText('即将开放').waitFor()
+  await page.waitForURL(/answer-question/)
   await page.goBack()
   await page.getByRole('button', { name: '商品交易' }).waitFor()
   expect(page.url()).toContain('home')
