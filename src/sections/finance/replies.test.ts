@@ -27,6 +27,8 @@ test.each([
   [{ errorMsg: '已委托' }, false],
   ['<html>Bad Gateway</html>', false],
   ['{"code":5', false],
+  ['Bad Gateway', false],
+  [{ status: 500, error: 'Internal Server Error' }, false],
 ])('without a mark of success, %j passes: %s', async (body, passes) => {
   const [outcome] = await Promise.allSettled([unlessRefused(Promise.resolve(body))])
   expect(outcome.status === 'fulfilled').toBe(passes)

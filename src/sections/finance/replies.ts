@@ -13,6 +13,12 @@ export const isSuccessText = (_: ServerRecord, body: unknown) => body === 'succe
 /** An error page, or a record that was cut off. */
 const isMarkup = (body: string) => /^\s*[<[{]/.test(body)
 
+/** What a gateway or a server that has broken down says in the place of the service. */
+function isBreakdown(body: unknown): boolean {
+  if (typeof body !== 'string') return Object(body).status >= 400
+  return isMarkup(body) || /gateway|unavailable|error/i.test(body)
+}
+
 /** What the member reads when the registry has no certificate for a lookup. */
 export const NOTHING_FOUND = '未查询到相关林权权属信息。'
 
@@ -25,7 +31,7 @@ const LONGEST_SENTENCE = 200
  */
 export function serverWords(body: unknown): string {
   if (typeof body === 'string') {
-    return body.length > LONGEST_SENTENCE || isMarkup(body) ? '' : body.trim()
+    return body.length > LONGEST_SENTENCE || isBreakdown(body) ? '' : body.trim()
   }
   const { code, data, errorMsg, msg } = Object(body)
   // What a wrapper says of its own success, "操作成功", explains no failure.
@@ -50,13 +56,11 @@ export async function financeAnswer<Reply = ServerRecord>(
 
 /** For operations without a mark of success: a message that comes with none is a refusal. */
 export function unlessRefused<Reply = ServerRecord>(asked: Promise<Reply>): Promise<Reply> {
-  return financeAnswer(asked, (reply, body) =>
-    typeof body === 'string'
-      ? !isMarkup(body)
-      : !serverWords(reply) ||
-        same(reply.code, 1) ||
-        same(reply.code, 200) ||
-        hasNoErrorCode(reply),
+  const isMarked = (reply: ServerRecord) =>
+    same(reply.code, 1) || same(reply.code, 200) || hasNoErrorCode(reply)
+  return financeAnswer(
+    asked,
+    (reply, body) => !isBreakdown(body) && (isMarked(reply) || !serverWords(reply)),
   )
 }
 
