@@ -195,6 +195,23 @@ test('a refused withdrawal stays without its amount; one without an answer leads
   expect(await sentTo(app, 'MF1905')).toHaveLength(2)
 })
 
+test('a reload during a withdrawal is no answer either, and one after the answer says nothing', async () => {
+  const page = await openWithdrawal(PERSON)
+  await withdraw(page, '10')
+  await shown(page, '出金申请已受理')
+  await page.reload()
+  await logIn(page)
+
+  await page.route('**/api', async (call) => {
+    if (!call.request().postData()!.includes('MF1905')) await call.continue()
+  })
+  await withdraw(page, '20')
+  await shown(page, '请稍候...')
+  await page.reload()
+  await confirm(page, '尚未收到处理结果，请在出金记录中核对，切勿重复提交。')
+  await isAt(page, 'out-query')
+})
+
 test('a balance that has not come is no 0, and a success without words is one', async () => {
   await app.next({ match: 'ZB0102', status: 502 })
   const page = await openWithdrawal(PERSON)

@@ -48,7 +48,8 @@ export const money = {
 export function convertOrderPrice(yuan: Amount): number {
   if (String(yuan ?? '').trim() === '') return NaN
   // Half a fen more keeps 19.99, in binary a little less than that, from losing its last fen.
-  return Math.trunc(100 * (Number(yuan) + 0.005))
+  const half = Number(yuan) < 0 ? -0.005 : 0.005
+  return Math.trunc(100 * (Number(yuan) + half))
 }
 
 /** As `money.short`, but below 10 000 yuan a number. */

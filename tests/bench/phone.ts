@@ -74,3 +74,11 @@ export async function timeOfLetter(phone: Phone): Promise<number> {
   const text = '12345678901234567890'
   return (await busyWith(phone, () => phone.page.keyboard.type(text, { delay: 50 }))) / text.length
 }
+
+/** How long the phone is busy with the next page of the list shown once that holds ten, in ms. */
+export async function timeOfEleventhPage(phone: Phone): Promise<number> {
+  const more = phone.page.locator('button.list-end')
+  const nextPage = () => more.dispatchEvent('click').then(() => more.waitFor())
+  for (let held = 1; held < 10; held++) await nextPage()
+  return busyWith(phone, nextPage)
+}

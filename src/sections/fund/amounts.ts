@@ -6,11 +6,8 @@ export const UNKNOWN = '--'
 
 /** Undefined for what is no amount. */
 export function fenOf(yuan: unknown): number | undefined {
-  const text = String(yuan ?? '').trim()
-  // Prices have no sign, so theirs is rounded upwards: a debt would lose a fen.
-  const size = convertOrderPrice(text.replace(/^-/, ''))
-  if (!Number.isFinite(size)) return undefined
-  return text.startsWith('-') ? -size : size
+  const fen = convertOrderPrice(String(yuan ?? ''))
+  return Number.isFinite(fen) ? fen : undefined
 }
 
 export function amountText(fen: number | undefined): string {

@@ -6,8 +6,9 @@ import { endFailure } from '@/common/failures'
 import { $routerX } from '@/common/router'
 import { useAction } from '@/components/page/useAction'
 import { showDialog, showToast } from '@/host/dialogs'
-import { isOnTop, usePage } from '@/host/pageHooks'
+import { isOnTop, onPageLoad, usePage } from '@/host/pageHooks'
 import { $fundApi } from '@/services/fund'
+import { readDraft, writeDraft } from '@/store/drafts'
 import { fenOf, keptAmount, typedFen } from './amounts'
 import { readBalance } from './balance'
 import type { LoggedIn } from './fundLogin'
@@ -15,6 +16,9 @@ import { tellNoAnswer } from './outcomes'
 import { complete, useReading } from './reading'
 import { FUND } from './routes'
 import { readSigningStatus } from './signing/signing'
+
+/** Kept from the request until the member has read its outcome: a reload loses the answer too. */
+const UNDER_WAY = 'withdrawal under way'
 
 async function readFunds() {
   const [balance, { isSigned }] = await Promise.all([
@@ -80,24 +84,36 @@ export function useWithdrawal() {
     feeFailed.value = answer === undefined
   }
 
+  async function leadToRecords() {
+    await tellNoAnswer('出金记录')
+    writeDraft(page, UNDER_WAY, undefined)
+    if (isOnTop(page)) $routerX.redirectTo({ route: `${FUND}/out-query` })
+  }
+
+  onPageLoad(funds.load)
+  onPageLoad(() => readDraft(page, UNDER_WAY) && leadToRecords())
+
+  /** After a refusal too the balance may be another, since the account can be used elsewhere. */
+  function noteAnswer() {
+    writeDraft(page, UNDER_WAY, undefined)
+    void funds.load()
+  }
+
   const submit = useAction({
     run() {
       const changemoney = amount.value
       // Whatever the answer will be, a second payment takes a newly typed amount.
       type('')
+      writeDraft(page, UNDER_WAY, true)
       const moneypwd = login.value?.password
       return $fundApi.bankOutMoney1_0({ moneypwd, changemoney, bankid: $conf.IOMONEY_SYSID })
     },
     async after({ MSG, DATA }) {
-      void funds.load()
+      noteAnswer()
       await showDialog({ title: '提示', content: MSG || DATA?.RTNINFO || '出金申请已提交' })
     },
     back: 0,
-    async failed({ known }) {
-      if (known) return
-      await tellNoAnswer('出金记录')
-      if (isOnTop(page)) $routerX.redirectTo({ route: `${FUND}/out-query` })
-    },
+    failed: ({ known }) => (known ? noteAnswer() : leadToRecords()),
   })
 
   const state = { funds, amount, fee, feeFailed, arriving, canSubmit }

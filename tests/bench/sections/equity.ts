@@ -1,4 +1,4 @@
-import { addressOf, AIMS, busyWith, newPhone, timeOfLetter } from '../phone'
+import { addressOf, AIMS, newPhone, timeOfEleventhPage, timeOfLetter } from '../phone'
 import type { Figure } from '../phone'
 
 /** The samples fill three pages, so the list gets its first page again and again. */
@@ -14,10 +14,7 @@ async function measureLongList() {
     return route.fulfill({ json: [{ ...reply, data }] })
   })
   await page.goto(addressOf('equity-trading/gp-project-list'))
-  const more = page.locator('button.list-end')
-  const nextPage = () => more.dispatchEvent('click').then(() => more.waitFor())
-  for (let held = 1; held < 10; held++) await nextPage()
-  const time = await busyWith(phone, nextPage)
+  const time = await timeOfEleventhPage(phone)
   await page.context().close()
   return time
 }

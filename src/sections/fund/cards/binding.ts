@@ -4,7 +4,15 @@ import { unset } from '@/components/form/checks'
 import { readAccount } from '@/sections/profile/storedAccount'
 import { isOrganisation } from '@/store/member'
 import type { Member } from '@/store/member'
-import { accountClassOf, bankRow, emptyCard, lastChecks, lastRows, newCardFields } from './cardForm'
+import {
+  accountClassOf,
+  bankRow,
+  CARD_NUMBER,
+  emptyCard,
+  lastChecks,
+  lastRows,
+  newCardFields,
+} from './cardForm'
 import type { Card, CardTask } from './cardForm'
 
 export function binding(member: Member): CardTask<Card> {
@@ -20,7 +28,7 @@ export function binding(member: Member): CardTask<Card> {
     },
     rows: [
       { label: '用户名', star: true, text: ({ holder }) => holder },
-      { label: '银行卡号', field: 'cardNumber', control: 'number', star: true },
+      { label: '银行卡号', field: 'cardNumber', ...CARD_NUMBER },
       bankRow('开户银行'),
       { slot: 'chosenBranch' },
       ...lastRows('请输入'),

@@ -37,6 +37,9 @@ export interface CardTask<Form extends Card> {
   refusal: (reason: unknown) => string
 }
 
+/** A card is known by its last digits, so a long number goes on in the next line. */
+export const CARD_NUMBER = { star: true, props: { digits: true } }
+
 export function bankRow(label: string): Row<Card> {
   return {
     label,

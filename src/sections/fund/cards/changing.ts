@@ -9,7 +9,15 @@ import type { CascadeResult } from '@/components/qx/cascade'
 import { readSigningState } from '@/sections/fund/signing/signing'
 import { queryCityList } from '@/services/areas'
 import type { Member } from '@/store/member'
-import { accountClassOf, bankRow, emptyCard, lastChecks, lastRows, newCardFields } from './cardForm'
+import {
+  accountClassOf,
+  bankRow,
+  CARD_NUMBER,
+  emptyCard,
+  lastChecks,
+  lastRows,
+  newCardFields,
+} from './cardForm'
 import type { Card, CardTask } from './cardForm'
 
 interface CardChange extends Card {
@@ -41,8 +49,7 @@ const HAS_AREA: Check<CardChange> = [unset('areaId'), '请选择新开户地区'
 const numberRow = (label: string, field: 'oldNumber' | 'cardNumber'): Row<CardChange> => ({
   label,
   field,
-  control: 'number',
-  star: true,
+  ...CARD_NUMBER,
   hint: `请输入${label}`,
 })
 
