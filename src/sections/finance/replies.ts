@@ -54,13 +54,14 @@ export async function financeAnswer<Reply = ServerRecord>(
   return (await accepted(worded, ({ body }) => passes(Object(body), body), tell)).body
 }
 
+const hasMarkOfSuccess = (reply: ServerRecord) =>
+  same(reply.code, 1) || same(reply.code, 200) || hasNoErrorCode(reply)
+
 /** For operations without a mark of success: a message that comes with none is a refusal. */
 export function unlessRefused<Reply = ServerRecord>(asked: Promise<Reply>): Promise<Reply> {
-  const isMarked = (reply: ServerRecord) =>
-    same(reply.code, 1) || same(reply.code, 200) || hasNoErrorCode(reply)
   return financeAnswer(
     asked,
-    (reply, body) => !isBreakdown(body) && (isMarked(reply) || !serverWords(reply)),
+    (reply, body) => !isBreakdown(body) && (hasMarkOfSuccess(reply) || !serverWords(reply)),
   )
 }
 
