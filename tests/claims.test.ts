@@ -11,6 +11,7 @@ import {
   givePictures,
   importTemplate,
   ITEMS,
+  keptOnDevice,
   OIL_TEA,
   pledge,
   submit,
@@ -18,7 +19,18 @@ import {
   summaryOf,
   tick,
 } from './insuranceForms'
-import { box, card, choose, chooseTab, confirm, field, fill, shown, tapOnCard } from './screen'
+import {
+  box,
+  card,
+  choose,
+  chooseTab,
+  confirm,
+  field,
+  fill,
+  pickDay,
+  shown,
+  tapOnCard,
+} from './screen'
 
 const app = useApp()
 
@@ -97,8 +109,10 @@ test('among 300 households the damage of two searches counts, and survives a rel
   await search(page, { 权证编号: 'LQ2009025' })
   await fill(box(page, '序号1'), { 预计受灾面积: '0.2', 银行账号: '6200581' })
   await box(page, '序号2').getByRole('button', { name: '删除' }).tap()
+  const identity = await field(box(page, '序号1'), '证件号码').inputValue()
   await page.reload()
   expect(await summaryOf(page)).toMatch(/权属证10本.*预计受灾面积0.3亩，$/)
+  expect(await keptOnDevice(page)).not.toContain(identity)
 
   await fill(page, { 保险费: '一百' })
   await button(page, '提交').tap()
@@ -132,7 +146,8 @@ test('a specialty claim names the damage of each risk, and another city clears t
   await app.next({ match: 'submitInsuranceClaimInfo', drop: true })
   await button(page, '提交').tap()
   await chooseDepartment(page)
-  await page.getByRole('alertdialog').getByRole('button', { name: '确定' }).tap()
+  await confirm(page, '网络异常')
+  await confirm(page, '避免重复提交')
   await button(page, '提交').tap()
   const popup = departmentPopup(page)
   await popup.getByRole('button', { name: '云岭市' }).tap()
@@ -184,10 +199,7 @@ async function stateContract(page: Page) {
   await field(page, '保险金额(元)').fill('80000')
   await attach(page, '保险合同：', '合同.pdf')
   for (const name of ['保险开始时间', '保险结束时间']) {
-    await page.getByRole('button', { name }).tap()
-    const picker = page.getByRole('dialog', { name })
-    await picker.getByRole('button', { name: /确/ }).tap()
-    await picker.waitFor({ state: 'hidden' })
+    await pickDay(page, name)
   }
 }
 
@@ -236,6 +248,10 @@ test('without a filed insurance a group imports its households into the one clai
   await choose(page, '投保方式', '团体投保')
   await importTemplate(page)
   await fill(box(box(page, '被保险人1'), '预计受灾面积(亩)'), { 附加险A: '2' })
+  const account = await field(box(page, '被保险人1'), '银行账号').inputValue()
+  await page.reload()
+  await box(page, '被保险人3').waitFor()
+  expect(await keptOnDevice(page)).not.toContain(account)
   await fill(page, { 地址: '桥头村12号' })
   await givePictures(page, ['身份证正面', '身份证反面', '营业执照'])
   await stateContract(page)

@@ -1,3 +1,4 @@
+import { read, write } from '@e965/xlsx'
 import { expect, test } from 'vitest'
 import { button, pullDown, useApp } from './app'
 import {
@@ -11,12 +12,14 @@ import {
   importSheet,
   importTemplate,
   ITEMS,
+  keptOnDevice,
   OIL_TEA,
   pledge,
   submit,
   succeeded,
   summaryOf,
   tick,
+  upload,
 } from './insuranceForms'
 import { box, card, choose, confirm, field, fill, shown, tapOnCard } from './screen'
 
@@ -109,6 +112,11 @@ test('an organisation insures the households of a township by their sheet', asyn
   await shown(page, '删除成功')
   expect(await app.requests('deleteTuan')).toEqual([])
 
+  // The notice of the lost save must take its tap, although the import still covers the page.
+  await app.next({ match: 'submitInsuranceInfo', drop: true })
+  await importSheet(page, Buffer.from('姓名,面积'))
+  await confirm(page, '网络异常')
+  await shown(page, '上传失败')
   await importSheet(page, Buffer.from('姓名,面积'))
   await shown(page, '表格缺少“被保险人名称”列')
   await importTemplate(page)
@@ -122,9 +130,7 @@ test('an organisation insures the households of a township by their sheet', asyn
   // The households come back from the platform; the device keeps nothing of them.
   await page.reload()
   await shown(page, '林有田')
-  expect(await page.evaluate(() => JSON.stringify([localStorage, sessionStorage]))).not.toContain(
-    '林有田',
-  )
+  expect(await keptOnDevice(page)).not.toContain('林有田')
   const exported = await downloadBy(button(page, '导出'))
   expect(exported.address).toContain(`exportExcel?type=fts&id=${id}`)
 
@@ -136,7 +142,11 @@ test('an organisation insures the households of a township by their sheet', asyn
   await button(page, '删除').tap()
   await confirm(page, '确认删除文件？', '删除')
   await shown(page, '被保险人0人')
-  await importSheet(page, exported.file)
+  await importSheet(
+    page,
+    write(read(exported.file), { type: 'buffer', bookType: 'xls' }),
+    '清单.xls',
+  )
   await shown(page, '被保险人3人')
 
   await fill(page, { 地址: '竹口镇黄田村', 投保户数: '3' })
@@ -155,6 +165,40 @@ test('an organisation insures the households of a township by their sheet', asyn
     insuranceId: id,
     collateralUserList: [],
     mortgageList: [],
+  })
+})
+
+test('an operator insures a county for another organisation, each with papers of their own', async () => {
+  const page = await app.open(FORM, ORGANISATION, FOREST)
+  const [operator, insured] = [box(page, '经办人信息'), box(page, '被保险人信息')]
+  await choose(page, '投保方式', '团体投保')
+  await fill(page, { 地址: '竹口镇', 地域名称: '松溪', 总面积: '1000', 拟投保面积: '800' })
+  await fill(operator, { 姓名: '王经办', 电话: '13900000000', 身份证号: '580102199001010011' })
+  await choose(insured, '类型', '机构')
+  await fill(insured, { 被保险人: '松溪林场', 信用代码: '9358', 姓名: '李松', 身份证号: '5801' })
+  const files = [
+    ...(await givePictures(page, ALL_PICTURES)),
+    await attach(page, '授权书上传：', '授权书.pdf'),
+    ...(await givePictures(page, undefined, '经办人信息')),
+    ...(await givePictures(page, undefined, '被保险人信息')),
+  ]
+  await page.reload()
+  await button(page, '保存').tap()
+  await shown(page, '请上传营业执照')
+  files.push(await upload(insured.getByRole('button', { name: '营业执照' })))
+  await pledge(page)
+  await submit(page)
+
+  const flags = (await app.requests('insuranceUpload')).map(({ params }) => params.attachFlag)
+  expect(flags.join()).toBe('00,01,02,03,04,05,06,07,08')
+  expect((await lastSent()).insurance).toMatchObject({
+    isConsistent: '0',
+    operatorName: '王经办',
+    isRecognizee: '0',
+    recognizeeOrgName: '李松',
+    uploadIds: files,
+    insuranceArea: 1,
+    zarea: '800',
   })
 })
 

@@ -13,6 +13,9 @@ export const tick = (page: Page, name: string) => page.getByRole('checkbox', { n
 
 export const summaryOf = (page: Page) => page.locator('.summary-line:visible').innerText()
 
+export const keptOnDevice = (page: Page) =>
+  page.evaluate(() => JSON.stringify([localStorage, sessionStorage]))
+
 /** Sends a file by this button, and gives the id that the service has for it. */
 export async function upload(opener: Locator, name?: string): Promise<string> {
   const answer = opener.page().waitForResponse(/insuranceUpload$/)
@@ -23,11 +26,15 @@ export async function upload(opener: Locator, name?: string): Promise<string> {
 export const attach = (page: Page, label: string, name: string) =>
   upload(box(page, label).getByRole('button', { name: '上传附件' }), name)
 
-/** Fills the applicant's picture tiles, and gives the ids. */
-export async function givePictures(page: Page, tiles = ['身份证正面', '身份证反面']) {
+/** Fills the picture tiles of a card, and gives the ids. */
+export async function givePictures(
+  page: Page,
+  tiles = ['身份证正面', '身份证反面'],
+  of = '投保人信息',
+) {
   const ids = []
   for (const name of tiles) {
-    ids.push(await upload(box(page, '投保人信息').getByRole('button', { name })))
+    ids.push(await upload(box(page, of).getByRole('button', { name })))
   }
   return ids
 }

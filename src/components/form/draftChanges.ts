@@ -23,9 +23,9 @@ function plainCopy(value: unknown): unknown {
 
 /** What may be kept of a form. Its own field `code` is an SMS code or a captcha. */
 export function snapshot(form: object, without: readonly string[] = []): Data {
-  const copy = plainCopy({ ...form }) as Data
-  for (const field of ['code', ...without]) delete copy[field]
-  return copy
+  const fields: Data = { ...form }
+  for (const field of ['code', ...without]) delete fields[field]
+  return plainCopy(fields) as Data
 }
 
 export function changesBetween(opened: Data, now: Data): Change[] {

@@ -5,6 +5,7 @@ import { pause } from '@/common/pause'
 import type { ServerRecord } from '@/common/records'
 import type { Check } from '@/components/form/checks'
 import type DepartmentPopup from '@/components/form/DepartmentPopup.vue'
+import { lookFirstIn } from '@/components/form/unknownOutcome'
 import type { DraftOptions } from '@/components/form/useDraft'
 import { useSubmit } from '@/components/form/useSubmit'
 import { showToast } from '@/host/dialogs'
@@ -79,30 +80,25 @@ export function useSending<Form extends InsuranceForm>(options: Options<Form>) {
     return Boolean(chosen)
   }
 
-  function sendingAs(
-    submitType: Dispatch['submitType'],
-    before: () => boolean | Promise<boolean>,
-    first?: () => Promise<boolean>,
-  ) {
-    return useSubmit<Form, unknown, boolean>({
-      form,
-      checks,
-      draft,
-      lock,
-      first,
-      before,
-      send: () => send(submitType),
-      toast: { text: '成功', icon: 'success', duration: 2000 },
-      after: () => pause(stay).then(() => changeRefreshList.emit(true)),
-      back: 0,
-    })
+  const shared = {
+    form,
+    checks,
+    draft,
+    lock,
+    toast: { text: '成功', icon: 'success', duration: 2000 } as const,
+    after: () => pause(stay).then(() => changeRefreshList.emit(true)),
+    // A new record gets its id only with the answer, so even a second save would make a second one.
+    failed: lookFirstIn('“我的项目”'),
+    back: 0,
   }
-
-  const save = sendingAs(SAVE, isPledged)
-  const submit =
-    asksDepartment === 'first'
-      ? sendingAs(SUBMIT, isPledged, chooseDepartment)
-      : sendingAs(SUBMIT, () => isPledged() && chooseDepartment())
+  const save = useSubmit({ ...shared, before: isPledged, send: () => send(SAVE) })
+  const submit = useSubmit({
+    ...shared,
+    ...(asksDepartment === 'first'
+      ? { first: chooseDepartment, before: isPledged }
+      : { before: () => isPledged() && chooseDepartment() }),
+    send: () => send(SUBMIT),
+  })
 
   /** Rows can only be imported into a record that the platform knows. Nothing is checked. */
   async function saveForImport(): Promise<string> {
@@ -113,15 +109,7 @@ export function useSending<Form extends InsuranceForm>(options: Options<Form>) {
     return form.insuranceId
   }
 
-  return {
-    save,
-    submit,
-    saveForImport,
-    openPledge,
-    agree,
-    department,
-    lock,
-  }
+  return { save, submit, saveForImport, openPledge, agree, department, lock }
 }
 
 export type Sending = ReturnType<typeof useSending>

@@ -1,39 +1,20 @@
-/** The rows in which damage is entered, for each kind of claim. */
-import { isUnset } from '@/common/blank'
-import type { ServerRecord } from '@/common/records'
+/** The rows that both kinds of claim have. */
 import type { Choice } from '@/sections/finance/dictionaries'
-import { isGroup } from '@/sections/insurance/dictionaries'
-import type { OpenedForm } from '@/sections/insurance/form'
 import { documentsRow, FLAG } from '@/sections/insurance/files'
-import { HOUSEHOLD, insuredGrids, PARCEL, riskGrid } from '@/sections/insurance/grid/grids'
-import {
-  areaColumn,
-  closingColumns,
-  leadingColumns,
-  mainRiskColumns,
-  signatureColumn,
-  subjectColumn,
-  warrantColumns,
-} from '@/sections/insurance/groups/householdRows'
-import { figure, shown, starred, typed } from '@/sections/insurance/rows'
+import { riskGrid } from '@/sections/insurance/grid/grids'
+import type { HOUSEHOLD, PARCEL } from '@/sections/insurance/grid/grids'
 import type { AnyRow } from '@/sections/insurance/rows'
-import { CLAIM_WARRANT_TYPES } from '@/sections/insurance/warrants/warrants'
 
 export const materialRows = [documentsRow('其它材料', FLAG.otherMaterials)]
 
-export const searchFields = [
-  typed('证件号码', 'damageCardNumber', '请输入证件号码'),
-  typed('权证编号', 'damageWarrantNumber', '请输入权证编号'),
-]
-
-const damageType = (field: string, choices: Choice[]): AnyRow => ({
+export const damageType = (field: string, choices: Choice[]): AnyRow => ({
   label: '受灾类型',
   field,
   choices,
 })
 
 /** The last three grids of a specialty claim. */
-function damageGrids(
+export function damageGrids(
   fields: typeof PARCEL | typeof HOUSEHOLD,
   types: Choice[],
   sums: 'shown' | 'number',
@@ -42,119 +23,5 @@ function damageGrids(
     riskGrid('保险金额(元)', fields.amount, sums),
     riskGrid('预计受灾面积(亩)', fields.damageArea, 'number'),
     riskGrid('受灾类型', fields.damageType, types),
-  ]
-}
-
-// ---------------------------------------------------------------- on a filed insurance
-
-const warrantType = ({ warrantName }: ServerRecord) =>
-  isUnset(warrantName) ? '' : CLAIM_WARRANT_TYPES[Number(warrantName)]
-
-const parcelFacts = [
-  { label: '权证类型', text: warrantType },
-  shown('权证编号', 'warrantNo'),
-  shown('坐落', 'areaName'),
-  shown('宗地号(单元号)', 'fkCollateralId'),
-  shown('林种', 'linzhong'),
-  shown('树种', 'zysz'),
-  shown('宗地面积(亩)', 'mortgagePlaceArea'),
-]
-
-const forestParcel = (types: Choice[]) =>
-  starred(
-    typed('权利人', 'collateralUserName'),
-    ...parcelFacts,
-    typed('保险标的项目', 'mainRisk'),
-    shown('投保面积(亩)', 'insuranceArea'),
-    shown('保险金额(元)', 'insuranceAmount'),
-    figure('预计受灾面积(亩)', 'damageArea'),
-    damageType('damageType', types),
-  )
-
-const specialtyParcel = (types: Choice[]) => [
-  ...starred(shown('权利人', 'collateralUserName'), ...parcelFacts),
-  riskGrid('保险标的项目', ['mainRisk', '', ''], 'shown'),
-  riskGrid('投保面积(亩)', PARCEL.area, 'shown'),
-  ...damageGrids(PARCEL, types, 'shown'),
-]
-
-const forestHousehold = (types: Choice[]) => [
-  shown('权利人', 'NAME'),
-  ...warrantColumns,
-  typed('林种', 'LZ', '请输入林种'),
-  typed('树种', 'SZ', '请输入树种'),
-  areaColumn,
-  subjectColumn,
-  figure('投保面积(亩)', 'MAIN_AREA', '请输入投保面积(亩)'),
-  figure('保险金额(元)', 'INSURANCE_AMOUNT', '请输入保险金额(元)'),
-  figure('预计受灾面积(亩)', 'DAMAGE_AREA', '请输入预计受灾面积(亩)'),
-  damageType('DAMAGE_TYPE', types),
-  ...insuredGrids(true),
-]
-
-const specialtyHousehold = (types: Choice[]) => [
-  ...starred(
-    { ...shown('权利人', 'NAME'), label: ({ NAME }) => `权利人${NAME ?? ''}` },
-    ...warrantColumns,
-    shown('林种', 'LZ'),
-    shown('树种', 'SZ'),
-    areaColumn,
-  ),
-  riskGrid('保险标的项目', HOUSEHOLD.subject, 'shown'),
-  riskGrid('投保面积(亩)', HOUSEHOLD.area, 'shown'),
-  ...damageGrids(HOUSEHOLD, types, 'number'),
-  ...insuredGrids(true),
-]
-
-export function damageRowsOf({ form, dictionaries: { sztype } }: OpenedForm): AnyRow[] {
-  if (isGroup(form))
-    return form.isTsInsurance ? specialtyHousehold(sztype) : forestHousehold(sztype)
-  return form.isTsInsurance ? specialtyParcel(sztype) : forestParcel(sztype)
-}
-
-// ---------------------------------------------------------------- on a product
-
-export function claimedRiskRows({ form, dictionaries: { sztype, fjx } }: OpenedForm): AnyRow[] {
-  if (form.isTsInsurance) {
-    return [
-      riskGrid('保险标的项目', PARCEL.subject, 'text', { additional: fjx }),
-      riskGrid('投保面积(亩)', PARCEL.area, 'number'),
-      ...damageGrids(PARCEL, sztype, 'number'),
-    ]
-  }
-  return [
-    typed('保险标的项目', 'mainRisk', '请输入保险标的项目'),
-    figure('投保面积(亩)', 'insuranceArea', '请输入投保面积'),
-    figure('保险金额(元)', 'insuranceAmount', '请输入保险金额'),
-    figure('预计受灾面积(亩)', 'damageArea', '请输入预计受灾面积'),
-    damageType('damageType', sztype),
-  ]
-}
-
-/** The sheet's columns have capitals; what the member adds to them bears the names of a parcel. */
-export function importedHouseholdRows({ form, dictionaries: { sztype } }: OpenedForm): AnyRow[] {
-  const leading = [
-    ...leadingColumns,
-    typed('林种', 'lz', '请输入林种'),
-    typed('树种', 'sz', '请输入树种'),
-    areaColumn,
-  ]
-  if (form.isTsInsurance) {
-    return [
-      ...leading,
-      riskGrid('保险标的项目', HOUSEHOLD.subject, 'text'),
-      riskGrid('投保面积(亩)', HOUSEHOLD.area, 'number'),
-      ...damageGrids(PARCEL, sztype, 'number'),
-      ...insuredGrids(true),
-      signatureColumn,
-    ]
-  }
-  return [
-    ...leading,
-    ...mainRiskColumns,
-    figure('保险金额', 'insuranceAmount', '请输入保险金额'),
-    figure('预计受灾面积', 'damageArea', '请输入预计受灾面积'),
-    damageType('damageType', sztype),
-    ...closingColumns,
   ]
 }

@@ -41,7 +41,7 @@ export async function importSheet(kind: Kind, id: string, file: File): Promise<S
     ({ rows }) => Array.isArray(rows),
     '导入失败',
   )
-  return listOf(Object(reply).rows)
+  return listOf(Object(reply).rows).filter(Boolean)
 }
 
 /** The service has no mark of success here: only another code or an error page is a refusal. */
