@@ -156,3 +156,17 @@ test('an association gives its window an end to the minute, and deletes a member
   await confirm(page, '确认删除该会员吗？', '删除')
   await shown(page, '暂无数据')
 })
+
+test('while the platform has no associations, none is founded and none is changed', async () => {
+  await app.next({ match: 'detail/memory', reply: { code: 200, data: false }, times: 2 })
+  const page = await app.open('', '13800000005')
+  const answered = page.waitForResponse(/detail.memory/)
+  await openAbove(page, `${GUILD}/guild-list`)
+  await (await answered).finished()
+  await button(page, '申请协会').tap()
+  await shown(page, '行业协会功能未开启!')
+
+  await openAbove(page, `${GUILD}/guild-apply`)
+  await box(page, '协会名称：').getByText('云岭市油茶产业协会').waitFor()
+  expect(await button(page, '确认提交').count()).toBe(0)
+})

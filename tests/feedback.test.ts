@@ -84,7 +84,7 @@ async function swipeAndTap(page: Page, row: string, action: string): Promise<voi
   await card(page, row).getByRole('button', { name: action, exact: true }).tap()
 }
 
-test('a complaint is filed once, submitted, read with its result and deleted', async () => {
+test('a complaint is filed once, submitted, read with its result, changed and deleted', async () => {
   const page = await app.open(`${COMPLAINTS}/complainList`, ZHOU)
   await page.context().grantPermissions(['geolocation'])
   await page.context().setGeolocation({ longitude: 106.62, latitude: 26.58 })
@@ -101,6 +101,7 @@ test('a complaint is filed once, submitted, read with its result and deleted', a
   await button(page, '确认提交').tap()
   await confirm(page, '确认提交吗？')
   await confirm(page, '网络异常')
+  await page.reload()
   await button(page, '确认提交').tap()
   await confirm(page, '确认提交吗？')
   await card(page, '待提交').waitFor()
@@ -118,7 +119,17 @@ test('a complaint is filed once, submitted, read with its result and deleted', a
   expect(await page.getByRole('textbox').or(button(page, '确认提交')).count()).toBe(0)
   await page.goBack()
 
-  await swipeAndTap(page, '已处理', '删除')
+  await swipeAndTap(page, '已处理', '编辑')
+  await page.getByPlaceholder('事由详述').fill('该项目仍在挂牌。')
+  await button(page, '确认提交').tap()
+  await confirm(page, '确认提交吗？')
+  await page.waitForURL(/complainList/)
+  expect(await app.lastSent('memberComplaint/submit')).toEqual({
+    ...lost,
+    complaintDetail: '该项目仍在挂牌。',
+  })
+
+  await swipeAndTap(page, '虚假挂牌', '删除')
   await page.getByRole('alertdialog').getByRole('button', { name: '删除' }).tap()
   await shown(page, '还没有投诉举报')
 }, 120_000)

@@ -1,8 +1,9 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { fillRegistration, giveRegistrationFiles } from './agencyForm'
 import { button, openAbove, pullDown, takesTaps, useApp } from './app'
 import { FINANCE } from './loanForms'
-import { card, choose, chooseTab, confirm, fill, giveFile, pickDay, tapOnCard } from './screen'
+import { card, choose, chooseTab, confirm, fill, giveFile, tapOnCard } from './screen'
 
 const app = useApp()
 const ITEMS = 'pages/mall-r386/mine/financial-services'
@@ -200,36 +201,10 @@ test('a financing project goes from a draft to the public list, where its names 
 test('an organisation registers as an agency, and opens its registration again', async () => {
   const page = await app.open(`${FINANCE}/apply-list`, '13800000002')
   await openAbove(page, `${FINANCE}/agentApply`)
-  await fill(page, {
-    机构名称: '绿岭合作社',
-    统一社会信用代码: '93580102MA0QHLY01L',
-    工商登记机关: '松溪县市场监督管理局',
-    注册资金: '500',
-    注册登记地址: '文化路8号',
-    法人姓名: '赵长林',
-    法人身份证: '11010519491231002x',
-    联系方式: '13800000022',
-    邮政编码: '580102',
-    '经办人：': '吴晓梅',
-    经办人身份证号: '580102199010090049',
-    经办人联系方式: '13800000012',
-  })
-  await choose(page, '机构类型', '法人')
-  for (const label of ['经营期限开始日期', '经营期限结束日期']) await pickDay(page, label)
+  await fillRegistration(page)
   await button(page, '确认提交').tap()
   await reads(page, '请上传营业执照')
-  for (const title of [
-    '营业执照',
-    '展示LOGO',
-    '委托合同模板',
-    '委托备案表',
-    '调查资格',
-    '担保资格',
-  ]) {
-    const slot = page.getByRole('group', { name: title })
-    await giveFile(slot.getByRole('button', { name: '上传附件' }), 'licence.jpg')
-    await slot.getByText('licence.jpg').waitFor()
-  }
+  await giveRegistrationFiles(page, '调查资格', '担保资格')
 
   await app.next({ match: 'mediationApply', reply: { code: 500, msg: '信用代码已被登记' } })
   await button(page, '确认提交').tap()

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { fillRegistration, giveRegistrationFiles } from './agencyForm'
 import { button, pullDown, takesTaps, useApp } from './app'
 import {
   box,
@@ -116,26 +117,46 @@ test('entrustments are filtered and deleted by state; one that does not come ope
   expect(await field(page, '联系人：').inputValue()).toBe('林青山')
   expect(await app.lastSent('socialServiceEntrustApply/list')).toMatchObject({ auditStatus: 0 })
 
+  await app.next({ match: SUBMIT, lose: true })
   await button(page, '保存草稿').tap()
+  await confirm(page, '网络异常')
+  await confirm(page, '请先到“我的项目”中查看')
+  await page.goBack()
+  await app.next({ match: 'socialServiceEntrustApply/remove', lose: true })
   await tapOnCard(page, '草稿', '删除')
   expect(await app.lastSent(SUBMIT)).toMatchObject({ id: 9100, auditStatus: '0' })
   await confirm(page, '确认删除吗？', '删除')
+  await confirm(page, '网络异常')
   await shown(page, '暂无数据')
 })
 
-test('an agency is listed only while its registration is approved', async () => {
-  const NAME = '云岭市翠禾林权服务有限公司'
-  await app.post('/sandbox/review-finance', { id: '5001', state: '1' })
-  const agency = await app.open(MINE, '13800000005')
+test('a new agency is listed once it is approved, and each of its files opens by its own link', async () => {
+  const NAME = '绿岭合作社'
+  const agency = await app.open(MINE, '13800000002')
+  await button(agency, '申请+').tap()
+  await fillRegistration(agency)
+  await giveRegistrationFiles(agency, '病虫防治')
+  await button(agency, '确认提交').tap()
   await card(agency, NAME).getByText('审核中').waitFor()
-  const guest = await app.open(LIST, undefined, { index: 4 })
-  await card(guest, '松溪县林权收储').waitFor()
-  expect(await card(guest, NAME).count()).toBe(0)
+  const page = await app.open(LIST, ZHOU, { index: 8 })
+  await shown(page, '没有更多了')
+  expect(await card(page, NAME).count()).toBe(0)
 
-  await app.post('/sandbox/review-finance', { id: '5001' })
+  await app.post('/sandbox/review-finance', { phone: '13800000002' })
   await button(agency, '成为中介').tap()
   await card(agency, NAME).getByText('已通过').waitFor()
-  await pullDown(guest)
-  await card(guest, NAME).tap()
-  await guest.waitForURL(/pages\/login/)
+  await pullDown(page)
+  await card(page, NAME).tap()
+
+  // Here the links stand below one another.
+  await page.setViewportSize({ width: 320, height: 640 })
+  const files = { 点击查看: '展示LOGO', 委托合同模板: '委托合同模板', 委托备案表: '委托备案表' }
+  for (const [link, name] of Object.entries(files)) {
+    const opened = page
+      .context()
+      .waitForEvent('response', (file) => /anon.download/.test(file.url()))
+    await button(page, link).tap()
+    expect((await opened).headers()['content-disposition']).toContain(encodeURIComponent(name))
+    await page.bringToFront()
+  }
 })
