@@ -1,5 +1,8 @@
+import { mkdtemp, rm, writeFile } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
 import type { Page } from 'playwright-core'
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
 import { button, openAbove, pullDown, useApp } from './app'
 import {
   card,
@@ -18,6 +21,7 @@ const LVLING = '13800000002'
 const CREDIT_CODE = '93580102MA0QHLY01L'
 const FORESTRY = 'pages/mall-r386/forestry'
 const DIRECTORY = 'selectSfOrganizationTuisongList'
+const LARGEST_VIDEO = 30 * 1024 * 1024
 const LONG = { timeout: 120_000 }
 
 const review = (decision: object = {}) =>
@@ -32,6 +36,17 @@ async function chooseProvincial(page: Page) {
   await button(page, '省级').tap()
 }
 
+/** From a file: so many bytes take too long on their way to the browser. */
+async function giveVideo(page: Page, bytes: number) {
+  const folder = await mkdtemp(join(tmpdir(), 'video-'))
+  onTestFinished(() => rm(folder, { recursive: true }))
+  const file = join(folder, 'introduction.mp4')
+  await writeFile(file, Buffer.alloc(bytes))
+  const choice = page.waitForEvent('filechooser')
+  await button(page, '添加视频').tap()
+  await (await choice).setFiles(file)
+}
+
 async function openEnterprise(page: Page, name: string) {
   await button(page, name).tap()
   await page.getByRole('heading', { name, level: 1 }).waitFor()
@@ -44,6 +59,7 @@ test(
     const page = await app.open(`${FORESTRY}/forestry-list`)
     await openEnterprise(page, '杉口县云杉油茶科技有限公司')
     expect(await app.lastSent('ForestryIndustry/detail/id')).toEqual({ id: 511 })
+    await page.locator('video').evaluate((video: HTMLVideoElement) => video.play())
     await page.goBack()
     await openEnterprise(page, '松溪县万岭竹业有限公司')
     expect(await fact(page, '联系电话：')).toBe('13*********')
@@ -162,7 +178,9 @@ test('an organisation enters the directory, from its draft to its video', LONG, 
 
   await openAbove(page, `${FORESTRY}/economic_service`)
   await tapOnCard(page, NAME, '编辑')
-  await giveFile(button(page, '添加视频'), '介绍.mp4', 'video/mp4')
+  await giveVideo(page, LARGEST_VIDEO + 1)
+  await confirm(page, '视频文件不能大于30M')
+  await giveVideo(page, LARGEST_VIDEO)
   await button(page, '删除视频').waitFor()
   await button(page, '确认保存').tap()
   await confirm(page, '您已成为龙头企业，是否还要申请成为')
@@ -190,7 +208,11 @@ test('an organisation files its business data and corrects them', LONG, async ()
   const SAVE = 'saveEconomyDataByThird'
   const thisYear = `年度：${new Date().getFullYear()}`
   const page = await app.open(`${FORESTRY}/business-list`, LVLING)
+  // A form that doesn't know the record's income would save an empty one over it.
+  await app.next({ match: 'queryForestryIndustryById', drop: true })
   await button(page, '经营数据上报').tap()
+  await confirm(page, '网络')
+  await button(page, '加载失败，点此重试').tap()
   await expect.poll(() => field(page, '上年度经营收入(万元)：').inputValue()).toBe('2360.5')
   await button(page, '提交').tap()
   await shown(page, '请选择年度')

@@ -84,6 +84,11 @@ test('a project goes from its form to a guest, and off the shelf again', LONG, a
   expect(await field(page, '主要品种：').inputValue()).toBe('赤芝')
   await button(page, '下一步').tap()
   await page.getByRole('checkbox', { name: '同意免责条款' }).tap()
+
+  // 提 交 takes the place of 下一步, but not the second half of a double tap on it.
+  await button(page, '上一步').tap()
+  await button(page, '下一步').dblclick()
+  await shown(page, '项目需求')
   await app.next({ match: SAVE, reply: { code: 500, msg: '今日发布已达上限' } })
   await button(page, '提 交').tap()
   await shown(page, '今日发布已达上限')
@@ -137,8 +142,10 @@ test('a project goes from its form to a guest, and off the shelf again', LONG, a
   for (const text of ['1**********', '林菌,林药', '项目视频：', '免责条款：'])
     await shown(guest, text)
 
+  await app.next({ match: 'updateGroundingStatus', lose: true })
   await tapOnCard(page, NAME, '下架')
   await confirm(page, '确定要下架吗？')
+  await confirm(page, '网络')
   await card(page, NAME).getByRole('button', { name: '编辑' }).waitFor()
   await guest.goBack()
   await guest.reload()

@@ -1,7 +1,7 @@
 /** What the industry services keep about the sample members, and a few published entries of others. */
 import type { Params } from '../frame.ts'
 import { asIndustryRecord, sampleOrganisations } from './sampleIndustry.ts'
-import { pictureAddress } from './samplePictures.ts'
+import { pictureAddress, SAMPLE_VIDEO_ADDRESS } from './samplePictures.ts'
 
 const person = {
   id: 501,
@@ -108,6 +108,7 @@ const published = [sampleOrganisations[2]!, sampleOrganisations[4]!].map((organi
   id: 511 + index,
   type: 1,
   logoPic: pictureAddress(index ? 'sawn-timber' : 'processing-plant'),
+  organizationVideo: index ? '' : SAMPLE_VIDEO_ADDRESS,
   auditStatus: 2,
   isShow: '1',
 }))

@@ -29,6 +29,7 @@ export function pictureAddress(name: string): string {
 
 const VIDEO = 'log-yard.webm'
 export const SAMPLE_VIDEO = `/20063/20260105/SAMPLE/${VIDEO}`
+export const SAMPLE_VIDEO_ADDRESS = `/platform/files/SAMPLE/${VIDEO}`
 
 export function samplePicture(file: string): Response {
   if (file === VIDEO) {

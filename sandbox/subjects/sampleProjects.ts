@@ -4,7 +4,7 @@ import type { Params } from '../frame.ts'
 import { chainOf, placeNamed } from '../places.ts'
 import { projectTypes } from './projectTypes.ts'
 import { sampleMembers } from './sampleMembers.ts'
-import { pictureAddress } from './samplePictures.ts'
+import { pictureAddress, SAMPLE_VIDEO_ADDRESS } from './samplePictures.ts'
 
 const { FIRMID, FIRMNAME } = sampleMembers[1]!
 
@@ -58,7 +58,7 @@ function projectOf(project: Project, index: number): Params {
     projectTypeId,
     projectName,
     projectPic: `${pictureAddress(picture)},${pictureAddress('terraces')}`,
-    projectVideo: '',
+    projectVideo: picture === 'processing-plant' ? SAMPLE_VIDEO_ADDRESS : '',
     releaseUnit,
     releaseUserId: releaseUnit === FIRMNAME ? FIRMID : '',
     releaseTime: timeFromNow(-6 - index * 4),

@@ -1,6 +1,7 @@
 /** The words for codes that several pages of the section show. */
 import { same } from '@/common/codes'
 import { organisationTags } from '@/common/industryCodes'
+import { entriesOf } from './fields'
 
 /** By `organizationType`, as the directories call them. */
 export const DIRECTORY_KINDS = ['龙头企业', '森林康养基地', '示范园区', '林下经济'] as const
@@ -13,7 +14,7 @@ export const aboveSizeText = (isGuiShang: unknown) => (same(isGuiShang, 0) ? '�
 
 /** The names of a record's kinds, whose codes are joined by ",". */
 export function kindNames(organizationType: unknown): string {
-  const codes = String(organizationType ?? '').split(',')
+  const codes = entriesOf(organizationType)
   return Object.entries(organisationTags)
     .flatMap(([code, name]) => (codes.includes(code) ? [name] : []))
     .join(',')

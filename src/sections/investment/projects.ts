@@ -4,6 +4,7 @@ import type { Code, CodeTable } from '@/common/codes'
 import { tellInDialog } from '@/common/failures'
 import type { ServerRecord } from '@/common/records'
 import { $routerX } from '@/common/router'
+import { regionOf } from '@/sections/industry/fields'
 import { dataOf } from '@/sections/industry/replies'
 import { $mallR386 } from '@/services/market'
 
@@ -43,16 +44,8 @@ export function readProject(investAttractProjectId: Code): Promise<ServerRecord>
   return dataOf($mallR386.queryInvestAttractDetail({ investAttractProjectId }))
 }
 
-export const regionOf = ({ province, city, area }: ServerRecord) => [province, city, area].join('')
-
 export const fullAddress = (project: ServerRecord) =>
   regionOf(project) + (project.projectAddress ?? '')
-
-/** The entries of a field that joins several by ",". */
-export const entriesOf = (joined: unknown) =>
-  String(joined ?? '')
-    .split(',')
-    .filter(Boolean)
 
 /** The tree of areas has codes of eight digits; the investment service counts six. */
 export const sixDigits = (code: Code) => String(code).slice(0, 6)

@@ -3,8 +3,8 @@ import { isUnset } from '@/common/blank'
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
 import type { ServerRecord } from '@/common/records'
+import { entriesOf } from '@/sections/industry/fields'
 import { getCityAreaName } from '@/services/areas'
-import { entriesOf } from './projects'
 
 /** By `inputType`. */
 export const INPUT = {

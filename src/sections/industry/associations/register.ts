@@ -4,13 +4,13 @@ import { masked } from '@/common/masks'
 import type { Code } from '@/common/codes'
 import type { ServerRecord } from '@/common/records'
 import type { Fact } from '@/components/page/Facts.vue'
+import { entriesOf } from '@/sections/industry/fields'
 import { answerOf } from '@/sections/industry/replies'
 import { $mallR386 } from '@/services/market'
 import { roots } from '@/services/roots'
 
 export function picturesOf({ myFileIds1 }: ServerRecord): string[] {
-  const ids = String(myFileIds1 ?? '').split(',')
-  return ids.filter(Boolean).map((id) => `${roots.linquanRootApi}/preview/${id}`)
+  return entriesOf(myFileIds1).map((id) => `${roots.linquanRootApi}/preview/${id}`)
 }
 
 export function associationFacts(association: ServerRecord): Fact[] {
@@ -32,8 +32,6 @@ export function associationFacts(association: ServerRecord): Fact[] {
   ]
 }
 
-export function readBriefs(associationId: Code): Promise<ServerRecord[]> {
-  return answerOf($mallR386.getAssociationNote(associationId), { code: 0 }).then(
-    ({ data }) => data ?? [],
-  )
+export async function readBriefs(associationId: Code): Promise<ServerRecord[]> {
+  return (await answerOf($mallR386.getAssociationNote(associationId), { code: 0 })).data ?? []
 }

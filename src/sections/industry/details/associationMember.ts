@@ -5,6 +5,7 @@ import * as codes from '@/common/industryCodes'
 import type { ServerRecord } from '@/common/records'
 import type { Fact } from '@/components/page/Facts.vue'
 import { aboveSizeText, kindNames, sizeText } from '@/sections/industry/codes'
+import { regionOf } from '@/sections/industry/fields'
 import { registrationFacts } from './enterprise'
 import type { Detail } from './RecordDetail.vue'
 
@@ -20,7 +21,6 @@ function hidden(value: unknown): string {
 const ifKnown = (code: unknown, text: (code: unknown) => string) =>
   isUnset(code) ? '' : text(code)
 const sexText = (sex: unknown) => (same(sex, 0) ? '男' : '女')
-const regionOf = ({ province, city, area }: ServerRecord) => [province, city, area].join('')
 
 const executiveFacts = (executive: ServerRecord): Fact[] => [
   ['职位', textOf(codes.occupations, executive.companyExecutivesPost)],

@@ -52,7 +52,7 @@ function recordOfPark(park: ServerRecord): ServerRecord {
 
 const firstOf = (value: unknown, kept: number) => masked(String(value ?? ''), kept)
 
-function maskedCode(code = ''): string {
+function maskedCode(code: string): string {
   return code.slice(0, 2) + '*'.repeat(Math.max(code.length - 10, 0)) + code.slice(8)
 }
 

@@ -2,6 +2,7 @@
 import { pictureRow } from '@/components/files/pictureRow'
 import { unset } from '@/components/form/checks'
 import RichField from '@/components/form/RichField.vue'
+import { lookFirstIn } from '@/components/form/unknownOutcome'
 import { answerOf } from '@/sections/industry/replies'
 import { $mallR386 } from '@/services/market'
 import { APPLICATION_KINDS } from './applicationKinds'
@@ -42,5 +43,6 @@ export const application: EntryDeclaration = {
   ],
   send: (form, auditStatus) => answerOf($mallR386.forestConfirm({ ...form, auditStatus })),
   toast: (state) => ({ text: state === DRAFT ? '保存成功!' : '提交成功!', duration: 2000 }),
+  failed: lookFirstIn('“产业服务管理”'),
   back: 1000,
 }

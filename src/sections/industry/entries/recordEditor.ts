@@ -11,6 +11,7 @@ import RichField from '@/components/form/RichField.vue'
 import type { Row } from '@/components/form/rows'
 import { showDialog } from '@/host/dialogs'
 import { aboveSizeText, kindNames, sizeText } from '@/sections/industry/codes'
+import { entriesOf } from '@/sections/industry/fields'
 import { answerOf, recordsPage } from '@/sections/industry/replies'
 import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
@@ -81,7 +82,7 @@ export function editedRecord(stored: ServerRecord): ServerRecord {
   return {
     ...stored,
     organizationType,
-    organizationTypeList: organizationType.split(',').filter(Boolean),
+    organizationTypeList: entriesOf(organizationType),
     statusTitle: ENTRY_STATES[stored.auditStatus]?.text ?? '',
   }
 }

@@ -3,7 +3,10 @@ import { endFailure } from '@/common/failures'
 import { answerOf } from '@/sections/industry/replies'
 import { $mallR386 } from '@/services/market'
 
-/** Whether the directory, or the service that `firmid` names, takes entries. It does until the platform says otherwise. */
+/**
+ * Whether the directory, or the service that `firmid` names, takes entries. It does until the platform
+ * says otherwise.
+ */
 export function useIndustrySwitch(query = $mallR386.hasOpenQuery, firmid = 'forestryindustry') {
   const isOpen = ref(true)
 

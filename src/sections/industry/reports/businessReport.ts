@@ -2,7 +2,6 @@
 import { isUnset } from '@/common/blank'
 import { same } from '@/common/codes'
 import type { Code, CodeTable } from '@/common/codes'
-import { endFailure } from '@/common/failures'
 import type { ServerRecord } from '@/common/records'
 import PictureField from '@/components/files/PictureField.vue'
 import { administrationFiles } from '@/components/files/uploads'
@@ -87,10 +86,13 @@ export function reportOf(stored: ServerRecord): Record<string, string> {
   return report
 }
 
-/** The stored report with this id, or a new one for the signed-in organisation. */
+/**
+ * The stored report with this id, or a new one for the signed-in organisation. Saving writes its income
+ * into the industry record, so it can't do without an answer about the income that stands there.
+ */
 export async function readReport(id?: Code): Promise<Record<string, string>> {
   const report = reportOf(id ? await storedReport(id) : await ownUnit())
-  const income = report.unitCreditCode && (await incomeOf(report.unitCreditCode).catch(endFailure))
+  const income = report.unitCreditCode && (await incomeOf(report.unitCreditCode))
   return isUnset(income) ? report : { ...report, previousYearIncome: String(income) }
 }
 
