@@ -1,15 +1,16 @@
 /** What the detail of a listing says about it, part by part. */
 import { same } from '@/common/codes'
-import type { Code } from '@/common/codes'
 import { isAuction, isFixedPrice } from '@/common/goods'
 import type { Goods } from '@/common/goods'
 import { money } from '@/common/money'
 import type { Fact } from '@/components/page/Facts.vue'
+import { choiceWithId } from '@/sections/equity/publishing/template'
+import type { ChoiceLists } from '@/sections/equity/publishing/template'
 
-export type Dictionaries = Record<string, { ITEMID: Code; ITEMNAME: string }[] | undefined>
+export type Dictionaries = ChoiceLists['paramValues']
 
 const itemName = (items: Dictionaries[string], id: unknown) =>
-  items?.find(({ ITEMID }) => same(ITEMID, id))?.ITEMNAME
+  choiceWithId(items ?? [], id)?.ITEMNAME
 
 export function landFacts(listing: Goods, dictionaries: Dictionaries): Fact[] {
   const parameters = listing.GOODS_PARA

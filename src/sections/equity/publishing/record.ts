@@ -28,7 +28,7 @@ export function storedAreas({ GOODS_PARA }: Goods): Area[] {
   return ids.filter(Boolean).map((id, level) => ({ id, name: names[level] ?? '' }))
 }
 
-export const areaNameOf = (areas: Area[]) => areas.map(({ name }) => name).join('')
+export const joinedNames = (areas: Area[]) => areas.map(({ name }) => name).join('')
 
 const unitOf = ({ lmId }: ListingForm) => (same(lmId, 17) ? '吨' : '亩')
 
@@ -37,7 +37,7 @@ export function listingName(form: ListingForm, categoryName: string): string {
   const { areas, buyOrSale, transType, values } = form
   const projName = `${categoryName}${buyOrSale === 'B' ? '买入' : '卖出'}${same(transType, 0) ? '挂牌' : '竞价'}`
   const size = isUnset(values.RIGHT_AREA) ? '' : `${values.RIGHT_AREA}${unitOf(form)}`
-  return areaNameOf(areas) + projName + size
+  return joinedNames(areas) + projName + size
 }
 
 export const operatorOf = (operatorList: Operator[], { TRANSACTOR }: Values) =>
