@@ -10,13 +10,6 @@ import { createConversation } from './conversation'
 import type { ChatRow, Content } from './messages'
 import { usePolling } from './usePolling'
 
-export interface Partner {
-  toUserId: string
-  toUserName: string
-  /** "S" an organisation or a shop, "C" a person. */
-  rType: string
-}
-
 async function rowsOf(query: object, options?: CallOptions): Promise<ChatRow[]> {
   const { data } = await $mallR386.sessionListQuery(query, options)
   return Array.isArray(data) ? data : []

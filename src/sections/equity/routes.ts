@@ -1,7 +1,7 @@
 /** The pages of equity trading that several others open. */
 import type { Code } from '@/common/codes'
 import type { Goods } from '@/common/goods'
-import { $routerX } from '@/common/router'
+import { chatWith } from '@/sections/chat/routes'
 
 export const EQUITY = 'pages/mall-r386/equity-trading'
 
@@ -12,6 +12,5 @@ export const detailOf = ({ GOODS_ID, SHOPID }: Pick<Goods, 'GOODS_ID' | 'SHOPID'
 
 /** A talk with the publisher of a listing. */
 export function openChat({ CREATE_USER, FIRMNAME }: Goods, shopId: Code): void {
-  const query = { toUserId: CREATE_USER, rType: shopId ? 'S' : 'C', toUserName: FIRMNAME }
-  $routerX.push({ route: '/pages/mall-r386/chat/http-chat', query })
+  chatWith({ toUserId: CREATE_USER, rType: shopId ? 'S' : 'C', toUserName: FIRMNAME })
 }
