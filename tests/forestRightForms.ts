@@ -1,7 +1,6 @@
 /** The steps in the forms of the forest-right services. */
 import type { Locator, Page } from 'playwright-core'
-import { button } from './app'
-import { box, choose, fill, giveFile } from './screen'
+import { box, choose, fill, giveFile, pickDay } from './screen'
 
 export const SERVICES = 'pages/mall-r386/move-service'
 export const OWN_LIST = 'pages/mall-r386/mine/forest-right'
@@ -12,15 +11,6 @@ export const within = (place: Locator, name: string) =>
 export async function attach(place: Page | Locator, label: string) {
   await giveFile(within(box(place, label), '上传附件'))
   await within(box(place, label), '查看').waitFor()
-}
-
-/** Takes the day at which the picker opens. */
-export async function pickDay(place: Page | Locator, label: string) {
-  const opener = place.getByRole('button', { name: label })
-  await opener.tap()
-  const done = button(opener.page(), '确认')
-  await done.tap()
-  await done.waitFor({ state: 'hidden' })
 }
 
 export async function fillPerson(holder: Locator, name: string, number: string) {

@@ -7,7 +7,6 @@ import {
   fillTerms,
   lookUp,
   OWN_LIST,
-  pickDay,
   SERVICES,
   within,
 } from './forestRightForms'
@@ -20,6 +19,7 @@ import {
   field,
   fill,
   giveFile,
+  pickDay,
   shown,
   tapOnCard,
 } from './screen'
@@ -197,6 +197,36 @@ test('an organisation files a contract', { timeout: 120_000 }, async () => {
   await cards(page).first().getByText('松***********').waitFor()
 })
 
+test('a person asks for mediation, though the sign-in ends on the way', async () => {
+  const page = await app.open(TAB, NEWCOMER)
+  await button(page, '纠纷调解').tap()
+  await fill(page, { 身份证件号: ZHOU[1], 住址: '万岭镇' })
+  await button(page, '提交').tap()
+  await shown(page, '请填写纠纷情况')
+  await fill(page, { 纠纷情况: '界址不清' })
+  const other = box(page, '纠纷另一方1')
+  await fillPerson(other, ...LIN)
+  await lookUp(other, '580102010100GM00011MSY', '不动产权证书')
+  await other.getByText('一组').waitFor()
+  await fillTerms(other, '分期付款')
+  await attach(page, '证明材料：')
+
+  await app.post('/sandbox/expire', { phone: NEWCOMER })
+  await button(page, '提交').tap()
+  await app.signIn(page, NEWCOMER)
+  await page.waitForURL(/contract-record/)
+  // From now on it is renewed without the member, and the record carries the new credential too.
+  await app.post('/sandbox/expire', { phone: NEWCOMER })
+  await send(page, '提交')
+  expect(await sent()).toMatchObject({
+    applicationType: 3,
+    authToken: (await app.lastSent('fileQueryApply')).authToken,
+    disputes: '界址不清',
+    respondentList: [{ respondentName: '林青山', woodlandList: [{ warrantNum: 'QH20190001' }] }],
+  })
+  await card(page, '周**').getByText('纠纷调解').waitFor()
+}, 120_000)
+
 test('a mediation opens only with its record, and outlives a lost answer', async () => {
   const page = await app.open(OWN_LIST, PERSON)
   await chooseTab(page, '纠纷调解')
@@ -216,7 +246,7 @@ test('a mediation opens only with its record, and outlives a lost answer', async
   await app.next({ match: 'fileQueryApply', drop: true })
   await button(page, '提交').tap()
   await confirm(page, '网络')
-  await confirm(page, '未能确认是否提交成功')
+  await confirm(page, '未能确认是否已提交成功')
   await send(page, '提交')
   expect(await sent()).toMatchObject({
     lqhtApplicationId: '7130',

@@ -62,9 +62,10 @@ export async function giveFile(opener: Locator, name = '材料.jpg', mimeType = 
 }
 
 /** Opens the row of a date and takes what its wheel begins with: now, unless the row has a value. */
-export async function pickDay(page: Page, label: string): Promise<void> {
-  await page.getByRole('button', { name: label }).filter({ visible: true }).first().tap()
-  const wheel = page.getByRole('dialog', { name: label })
+export async function pickDay(within: Place, label: string): Promise<void> {
+  const opener = within.getByRole('button', { name: label }).filter({ visible: true }).first()
+  await opener.tap()
+  const wheel = opener.page().getByRole('dialog', { name: label })
   await wheel.locator('.van-picker__confirm').tap()
   await wheel.waitFor({ state: 'hidden' })
 }

@@ -2,7 +2,7 @@ import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { button, openAbove, useApp } from './app'
 import { FINANCE, give, ORGANISATION, PERSON } from './loanForms'
-import { box, card, choose, confirm, field, fill, shown, tapOnCard } from './screen'
+import { box, card, choose, confirm, field, fill, pickDay, shown, tapOnCard } from './screen'
 
 const app = useApp()
 
@@ -25,19 +25,11 @@ const attach = (within: Page | Locator, label: string, name?: string) =>
 
 const opener = (within: Locator, label: string) => within.getByRole('button', { name: label })
 
-/** Takes the day at which the wheel opens: the row's own, or else today. */
-async function confirmDay(within: Locator, label: string) {
-  await opener(within, label).tap()
-  const wheel = within.page().locator('.date-wheel:visible')
-  await wheel.getByRole('button', { name: '确认' }).tap()
-  await wheel.waitFor({ state: 'hidden' })
-}
-
 /** For the while of the pick it is that day, so the subsidy's year is known too. */
-async function pickDay(within: Locator, label: string, day: string) {
+async function pickOn(within: Locator, label: string, day: string) {
   const { clock } = within.page()
   await clock.setSystemTime(`${day}T12:00`)
-  await confirmDay(within, label)
+  await pickDay(within, label)
   // Vue ignores events that seem older than their listeners.
   await clock.setSystemTime(Date.now())
 }
@@ -45,15 +37,15 @@ async function pickDay(within: Locator, label: string, day: string) {
 async function fillSettlement(voucher: Locator, start: string, end: string) {
   await attach(voucher, '结息单')
   await fill(voucher, { 结息金额: '0.5' })
-  await pickDay(voucher, '结息起止期限（起）', start)
-  await pickDay(voucher, '结息起止期限（止）', end)
+  await pickOn(voucher, '结息起止期限（起）', start)
+  await pickOn(voucher, '结息起止期限（止）', end)
 }
 
 async function fillVoucher(voucher: Locator, amount: string) {
   await field(voucher, '借款凭证:').fill(`JJ${amount}`)
   await fill(voucher, { 借款凭证金额: amount })
-  await pickDay(voucher, '借款期限（起）', '2025-02-01')
-  await pickDay(voucher, '借款期限（止）', '2025-12-31')
+  await pickOn(voucher, '借款期限（起）', '2025-02-01')
+  await pickOn(voucher, '借款期限（止）', '2025-12-31')
   await fillSettlement(voucher, '2025-08-01', '2025-10-12')
 }
 
@@ -108,8 +100,8 @@ test('a person saves two contracts, finds all of it again and submits it', async
     项目总规模: '30',
     当年投入: '10',
   })
-  await pickDay(typed, '合同开始时间', '2025-01-10')
-  await pickDay(typed, '合同结束时间', '2025-12-31')
+  await pickOn(typed, '合同开始时间', '2025-01-10')
+  await pickOn(typed, '合同结束时间', '2025-12-31')
   for (const label of ['借款合同编号', '借款用途佐证', '上传验收报告']) await attach(typed, label)
   await choose(typed, '贷款类型', '林业小额贷款')
   await choose(typed, '项目名称', '营造林')
@@ -200,7 +192,7 @@ test('a refused application is only read; withdrawn, it is mended and submitted 
   const voucher = box(page, '借款凭证1')
   await fill(voucher, { 借款凭证金额: '30' })
   await shown(page, '1.05万元')
-  await confirmDay(voucher, '结息起止期限（止）')
+  await pickDay(voucher, '结息起止期限（止）')
   await shown(page, '0.90万元')
 
   // The department is asked for before anything is checked.
@@ -244,11 +236,11 @@ test('an organisation applies with its licence and an operator', async () => {
   const voucher = box(contract, '借款凭证1')
   await fillVoucher(voucher, '200')
   // Another loan period empties the settlement period, whose end must not lie before its start.
-  await confirmDay(voucher, '借款期限（止）')
-  await pickDay(voucher, '结息起止期限（起）', '2025-08-01')
-  await pickDay(voucher, '结息起止期限（止）', '2025-07-01')
+  await pickDay(voucher, '借款期限（止）')
+  await pickOn(voucher, '结息起止期限（起）', '2025-08-01')
+  await pickOn(voucher, '结息起止期限（止）', '2025-07-01')
   await confirm(page, '结息起止结束时间不能小于开始时间')
-  await pickDay(voucher, '结息起止期限（止）', '2025-10-12')
+  await pickOn(voucher, '结息起止期限（止）', '2025-10-12')
   await button(page, '增加借款信息').tap()
   await opener(box(page, '借款信息2'), '删除').tap()
 
@@ -256,6 +248,7 @@ test('an organisation applies with its licence and an operator', async () => {
   await app.next({ match: 'submitDiscountInfo', reply: { code: 200, data: { code: 1 } } })
   await chooseDepartment(page)
   await shown(page, '接口返回错误')
+  await confirm(page, '避免重复提交')
   await button(page, '保存').tap()
   await page.waitForURL(/apply-list$/)
 

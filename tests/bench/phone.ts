@@ -82,3 +82,6 @@ export async function timeOfEleventhPage(phone: Phone): Promise<number> {
   for (let held = 1; held < 10; held++) await nextPage()
   return busyWith(phone, nextPage)
 }
+
+/** Makes a long list of a sample's one row. */
+export const fiveOf = <Item>(item: Item) => Array.from({ length: 5 }, () => item)

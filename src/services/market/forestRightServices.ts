@@ -23,9 +23,10 @@ export const forestRightServices = {
     editTransferApplication: '/vemra-admin/application/edit',
   }),
 
-  addTransferApplication: (application: object) =>
+  /** The record holds the credential, so its text is written anew when a renewed sign-in repeats the call. */
+  addTransferApplication: (application: () => object) =>
     forestAdmin.json.command('/vemra-admin/keldo/forestRight/fileQueryApply', {
-      json: JSON.stringify(application),
+      json: { toJSON: () => JSON.stringify(application()) },
     }),
 
   queryTransferApplicationList: () =>

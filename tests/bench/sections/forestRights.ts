@@ -1,7 +1,5 @@
-import { addressOf, AIMS, busyWith, newPhone, timeOfLetter } from '../phone'
+import { addressOf, AIMS, busyWith, fiveOf, newPhone, timeOfLetter } from '../phone'
 import type { Figure } from '../phone'
-
-const fiveOf = <Item>(item: Item) => Array.from({ length: 5 }, () => item)
 
 /** The heaviest form: a sample draft that comes with five transferors of five parcels each. */
 export async function measure(): Promise<Figure[]> {

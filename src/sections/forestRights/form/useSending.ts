@@ -1,7 +1,7 @@
 import { ref } from 'vue'
-import { tellInDialog } from '@/common/failures'
 import { blank, within } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
+import { lookFirstIn } from '@/components/form/unknownOutcome'
 import { useSubmit } from '@/components/form/useSubmit'
 import { DRAFT, SUBMITTED } from '@/sections/forestRights/statuses'
 import { sendApplication } from './application'
@@ -43,9 +43,7 @@ export function useSending(
       send: ({ info }) => sendApplication(info, auditStatus),
       toast: { text: `${caption}成功`, icon: 'success', duration: READING_TIME },
       back: READING_TIME,
-      // A new application that has arrived after all would be filed twice.
-      failed: ({ known }) =>
-        known || tellInDialog(`未能确认是否${caption}成功，请在“我的项目”中核对，以免重复申请。`),
+      failed: lookFirstIn('“我的项目”'),
     })
 
   return { save: useButton('保存', DRAFT), submit: useButton('提交', SUBMITTED) }
