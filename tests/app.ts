@@ -147,6 +147,11 @@ export function useApp({ sideBySide = false } = {}) {
       await this.typeCaptcha(page)
       await button(page, '登录').tap()
     },
+    /** Lets this phone renew its member's sign-in without them, as after a sign-in by SMS code. */
+    async allowRenewal(page: Page, phone: string): Promise<void> {
+      await page.evaluate(() => localStorage.setItem('localAuthorCode', '"mobile-code"'))
+      await post('/sandbox/bind', { phone, code: 'mobile-code' })
+    },
     /** Types what the captcha picture on the page shows. */
     async typeCaptcha(page: Page): Promise<void> {
       const captcha = page.locator('.captcha-field:visible')

@@ -211,16 +211,13 @@ test('a person asks for mediation, though the sign-in ends on the way', async ()
   await fillTerms(other, '分期付款')
   await attach(page, '证明材料：')
 
-  await app.post('/sandbox/expire', { phone: NEWCOMER })
-  await button(page, '提交').tap()
-  await app.signIn(page, NEWCOMER)
-  await page.waitForURL(/contract-record/)
-  // From now on it is renewed without the member, and the record carries the new credential too.
+  // The call is repeated with a new credential, which the record must carry too.
+  await app.allowRenewal(page, NEWCOMER)
   await app.post('/sandbox/expire', { phone: NEWCOMER })
   await send(page, '提交')
   expect(await sent()).toMatchObject({
     applicationType: 3,
-    authToken: (await app.lastSent('fileQueryApply')).authToken,
+    authToken: (await app.requests('fileQueryApply'))[1]!.token,
     disputes: '界址不清',
     respondentList: [{ respondentName: '林青山', woodlandList: [{ warrantNum: 'QH20190001' }] }],
   })

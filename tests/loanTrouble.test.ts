@@ -52,8 +52,7 @@ test('a sign-in that ends in the form is asked for, or renewed where the phone c
   await app.signIn(page, PERSON)
   await page.waitForURL(/loan-apply/)
 
-  await page.evaluate(() => localStorage.setItem('localAuthorCode', '"mobile-code"'))
-  await app.post('/sandbox/bind', { phone: PERSON, code: 'mobile-code' })
+  await app.allowRenewal(page, PERSON)
   await app.post('/sandbox/expire', { phone: PERSON })
   await button(page, '保存').tap()
   await page.waitForURL(/mall-r386\/home/)

@@ -33,8 +33,7 @@ test('a member signs in, stays signed in after a restart, and is remembered', as
 
 test('an expired sign-in is renewed without a word, a void one leads to the sign-in page', async () => {
   const page = await app.open('', PERSON)
-  await page.evaluate(() => localStorage.setItem('localAuthorCode', '"mobile-code"'))
-  await app.post('/sandbox/bind', { phone: PERSON, code: 'mobile-code' })
+  await app.allowRenewal(page, PERSON)
   await app.post('/sandbox/expire', { phone: PERSON })
   await page.reload()
   await expect.poll(() => app.requests('MT1120')).toHaveLength(3)
