@@ -73,3 +73,11 @@ test('a failed check brings its row into sight, marked until it is mended', asyn
   await name.fill('青禾林业')
   await page.locator('.field-row--flawed').waitFor({ state: 'detached' })
 })
+
+test('the tap that leaves a long text reaches what it was meant for', async () => {
+  const page = await app.open('pages/mall-r386/forestry/forestry-apply', '13800000002')
+  await field(page, '企业名称：').fill('林'.repeat(100))
+  const kind = page.getByRole('radio', { name: '示范园区' })
+  await kind.tap()
+  expect(await kind.getAttribute('aria-checked')).toBe('true')
+})

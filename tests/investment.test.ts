@@ -182,6 +182,11 @@ test('a rejected project is mended and waits for its review again', LONG, async 
   await shown(page, '项目属性尚未加载')
   await button(page, '加载失败，点此重试').tap()
   await page.getByRole('spinbutton', { name: '森林覆盖率(%)' }).fill('85')
+
+  // After "请稍后再试" nothing goes out, least of all a project without its position.
+  await app.next({ match: 'amap/geo', drop: true })
+  await button(page, '确 定').tap()
+  await confirm(page, '网络异常')
   await button(page, '确 定').tap()
   await card(page, REJECTED).filter({ hasText: '待审核' }).waitFor()
 

@@ -1,12 +1,11 @@
 import { $conf } from '@/common/config'
-import { endFailure } from '@/common/failures'
 import { fullAddress } from '@/sections/investment/projects'
 import { $mallR386 } from '@/services/market'
 import type { ProjectForm } from './projectRecord'
 
 /**
  * Gives the function that brings a form's position in line with its address. An address that the map
- * doesn't know, or doesn't answer for, has no position; the project can be sent all the same.
+ * doesn't know has no position, and the project can be sent all the same. Without an answer it rejects.
  */
 export function locatorOf(form: ProjectForm): () => Promise<void> {
   let underWay: { address: string; done: Promise<void> } | undefined
@@ -22,10 +21,9 @@ export function locatorOf(form: ProjectForm): () => Promise<void> {
       const reply = await $mallR386.getGeoByLocation({ address, key: $conf.MAP_KEY })
       const location = String(reply?.geocodes?.[0]?.location ?? '')
       if (underWay?.address === address) setPosition(location, address)
-    } catch (reason) {
-      endFailure(reason)
+    } finally {
+      if (underWay?.address === address) underWay = undefined
     }
-    if (underWay?.address === address) underWay = undefined
   }
 
   return async () => {
