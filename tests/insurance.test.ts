@@ -50,7 +50,7 @@ test('a person insures a wood, is refused, corrects it, and reads the filed reco
   await shown(page, '茶场村')
   expect(await button(page, '查询').count()).toBe(0)
   await fill(box(page, '宗地1').first(), { 保险标的项目: '毛竹', 拟投保面积: '60.1' })
-  expect(await summaryOf(page)).toBe('本表单共涉及权属证2本，投保面积112.1亩，拟投保面积108.2亩')
+  expect(await summaryOf(page)).toBe('本表单共涉及权属证3本，投保面积191.5亩，拟投保面积187.6亩')
   const paper = await attach(page, '林木保险投保单：', '投保单.jpg')
 
   await page.reload()
@@ -67,9 +67,16 @@ test('a person insures a wood, is refused, corrects it, and reads the filed reco
   expect(repeated).toEqual([])
   expect(sent!.params).toMatchObject({
     extraInfo: { modelCode: '06', submitType: 1 },
-    insurance: { ...FOREST, uploadIds: [...pictures, paper], insuranceAreaAmount: '108.2' },
+    insurance: { ...FOREST, uploadIds: [...pictures, paper], insuranceAreaAmount: '187.6' },
     acceptCode: { province: '58', city: '580100', county: '580102' },
-    mortgageList: [{ warrantNo: '权证编号' }, { mainRisk: '毛竹', mainRiskArea: '60.1' }, {}, {}],
+    mortgageList: [
+      { warrantNo: '权证编号' },
+      { mainRisk: '毛竹', mainRiskArea: '60.1' },
+      {},
+      {},
+      {},
+      {},
+    ],
     authToken: '',
   })
 
@@ -88,7 +95,7 @@ test('a person insures a wood, is refused, corrects it, and reads the filed reco
   await card(page, '待受理').waitFor()
   expect((await lastSent()).insurance).toMatchObject({
     ...sent!.params.insurance,
-    insuranceAreaAmount: '112.1',
+    insuranceAreaAmount: '191.5',
   })
 
   for (let step = 0; step < 4; step++) await review(`phone=${NEWCOMER}`)
@@ -97,7 +104,7 @@ test('a person insures a wood, is refused, corrects it, and reads the filed reco
   await shown(page, '青禾财产保险股份有限公司')
   await shown(page, '林地经营权登记证明')
   expect(await summaryOf(page)).toBe(
-    '本申请表共涉及 权属证2本， 权证面积112.1亩， 投保面积112.1亩。',
+    '本申请表共涉及 权属证3本， 权证面积191.5亩， 投保面积191.5亩。',
   )
   expect((await downloadBy(button(page, '预览').first())).address).toContain('/np/attachdownload')
 })

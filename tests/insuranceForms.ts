@@ -40,7 +40,10 @@ export async function givePictures(
 }
 
 export async function pledge(page: Page): Promise<void> {
-  await tick(page, '《承诺书》和《授权书》')
+  const consent = page.getByRole('checkbox', { name: '《承诺书》和《授权书》' })
+  // The last boxes above it are drawn only now, which moves it.
+  await consent.scrollIntoViewIfNeeded()
+  await consent.tap()
   await button(page, '确定').tap()
 }
 

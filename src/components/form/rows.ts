@@ -54,6 +54,8 @@ export interface FieldRowOf<Form, Owner = unknown> extends AnyRow<Form, Owner> {
   slot?: string
   /** The slot of this name goes into the control: a button behind its value, a note below pictures. */
   beside?: string
+  /** How many plain rows high it is, for the space that is kept until it is drawn. */
+  height?: number
   /** Runs when the member has changed the field, not when the page has. */
   changed?: (record: Form, place: Place<Owner>) => unknown
 }
@@ -137,8 +139,9 @@ export function derive<Value, Form, Owner>(
 
 /** About how many rows a record takes, with the records within it. */
 export function rowCount(rows: readonly Row<ServerRecord>[], record: ServerRecord): number {
-  let count = rows.length
+  let count = 0
   for (const row of rows) {
+    count += ('height' in row && row.height) || 1
     if (!('boxes' in row)) continue
     for (const item of record[row.field] ?? []) count += 1 + rowCount(row.boxes.rows, item ?? {})
   }

@@ -36,7 +36,7 @@ const RISKS = [
 ]
 
 function grid(label: string, heads: Head[], cells: Cell[]): AnyRow {
-  return { label, control: GridRow, props: (record) => ({ record, heads, cells }) }
+  return { label, control: GridRow, height: 2.5, props: (record) => ({ record, heads, cells }) }
 }
 
 interface RiskGridOptions {
