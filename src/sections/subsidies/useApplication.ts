@@ -14,6 +14,7 @@ import type { Failure } from '@/components/page/useAction'
 import { useLoad } from '@/components/page/useLoad'
 import { showToast } from '@/host/dialogs'
 import { onPageLoad, usePage } from '@/host/pageHooks'
+import { readBorrower } from '@/sections/finance/borrower/readBorrower'
 import { financeAnswer } from '@/sections/finance/replies'
 import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
@@ -31,14 +32,6 @@ const NO_REASON = '接口返回错误'
 function failed({ known, reason }: Failure) {
   const isWordless = reason instanceof Refusal && reason.message === NO_REASON
   return lookFirstIn('“我的项目”')({ known: known && !isWordless, reason })
-}
-
-async function readBorrower(): Promise<ServerRecord> {
-  const reply = await financeAnswer(
-    $mallR386.queryDataDetail(),
-    ({ code, data }) => (same(code, 200) || same(data?.code, 1)) && data?.data?.userBaseInfo,
-  )
-  return reply.data.data.userBaseInfo
 }
 
 async function readStored({ reading }: ApplicantKind, id: Code): Promise<ServerRecord> {

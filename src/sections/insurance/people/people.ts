@@ -4,11 +4,10 @@ import type { ServerRecord } from '@/common/records'
 import { onlyIf, unset } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
 import { cardSides } from '@/sections/finance/attachments/attachments'
-import { financeAnswer } from '@/sections/finance/replies'
+import { readBorrower } from '@/sections/finance/borrower/readBorrower'
 import { isIndividual } from '@/sections/insurance/dictionaries'
 import { FLAG, needsDocument, needsPictures } from '@/sections/insurance/files'
 import type { InsuranceForm } from '@/sections/insurance/form'
-import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
 
 export const APPLICANT_FIELDS = [
@@ -71,11 +70,7 @@ export function applicantOf(user: ServerRecord) {
 
 /** From the member's borrower profile. No form opens without it, since the name can't be typed. */
 export async function readApplicant() {
-  const reply = await financeAnswer(
-    $mallR386.queryDataDetail(),
-    ({ code, data }) => (same(code, 200) || same(data?.code, 1)) && data?.data?.userBaseInfo,
-  )
-  return applicantOf(reply.data.data.userBaseInfo)
+  return applicantOf(await readBorrower())
 }
 
 type Checks = Check<InsuranceForm>[]
