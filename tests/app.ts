@@ -31,6 +31,8 @@ export function takesTaps(page: Page): Promise<void> {
 }
 
 export async function pullDown(page: Page) {
+  // Touches by coordinates would land on a mask that is still fading.
+  await page.getByRole('main').tap({ trial: true })
   const phone = await page.context().newCDPSession(page)
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
     phone.send('Input.dispatchTouchEvent', { type, touchPoints: y ? [{ x: 180, y }] : [] })
