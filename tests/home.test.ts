@@ -10,7 +10,8 @@ test('the home tab leads a member to sections, the companion app and new listing
 
   await entry('金融服务').tap()
   await page.waitForURL(/forest-right-financial\/apply-list/)
-  expect(await page.evaluate(() => localStorage.getItem('tab-params'))).toBe('{"index":0}')
+  // The tab takes away what it was handed, so that the next one doesn't find it.
+  await page.getByText('融资项目').waitFor()
   await page.getByRole('button', { name: '首页' }).locator('visible=true').tap()
   await entry('林权服务').tap()
   await page.waitForURL(/move-service\/service-list/)
