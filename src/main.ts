@@ -12,7 +12,9 @@ import { $store } from '@/store'
 import App from './App.vue'
 import { openFirstPage } from './openFirstPage'
 import { fetchAhead } from './pageContent'
+import '@/styles/theme.css'
 import '@/styles/base.css'
+import '@/styles/classes.css'
 
 openFirstPage()
 takeOver(createApp(App))

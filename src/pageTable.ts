@@ -1,4 +1,4 @@
-import type { PageRecord, TabRecord } from '@/host/pageStack'
+import type { PageRecord, TabRecord } from '@/host/pageRecords'
 
 /** Every page of the app. The first one opens when the app starts. */
 export const pages: PageRecord[] = [

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { button, useApp } from './app'
+import { giveFile, shown } from './screen'
 
 const app = useApp()
 const MINE = 'pages/mall-r386/mine'
@@ -80,4 +81,29 @@ test('the tap that leaves a long text reaches what it was meant for', async () =
   const kind = page.getByRole('radio', { name: '示范园区' })
   await kind.tap()
   expect(await kind.getAttribute('aria-checked')).toBe('true')
+})
+
+test.each([
+  ['pages/user/reset-pwd', '获取验证码', '请输入图形验证码'],
+  ['pages/user/reset-pwd?phone=12', '获取验证码', '请输入手机号'],
+])('%s marks what %s lacks', async (route, tap, hint) => {
+  const page = await app.open(route, '13800000001')
+  await button(page, tap).tap()
+  await page.getByPlaceholder(hint).and(page.locator('.qx-field--flawed')).waitFor()
+})
+
+test('after a reload a new document picture is not shown as the stored one, and is sent', async () => {
+  const page = await app.open(`${MINE}/my-info`, '13800000002')
+  const tile = page.getByRole('button', { name: '统一社会信用代码证' })
+  const uploaded = page.waitForResponse(/upload\/open/)
+  await giveFile(tile)
+  const { data } = await (await uploaded).json()
+  await shown(page, '上传成功')
+  await page.reload()
+  await tile.getByText('已上传').waitFor()
+  const sent = page.waitForRequest((call) =>
+    Boolean(call.postData()?.includes(data.values[0].path)),
+  )
+  await button(page, '提交').tap()
+  await sent
 })

@@ -1,6 +1,6 @@
 /** The route tables by which members without a sign-in are kept out of guarded pages. */
 import { topPage } from '@/host/pageStack'
-import type { PageRecord, TabRecord } from '@/host/pageStack'
+import type { PageRecord, TabRecord } from '@/host/pageRecords'
 import { pages, tabs } from '@/pageTable'
 
 interface GuardTables {

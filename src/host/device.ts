@@ -26,6 +26,11 @@ function safeAreaTop(): number {
   return height
 }
 
+/** The ms after which a carousel moves on by itself; 0, which is never, for who wants no motion. */
+export function autoplayAfter(pause: number): number {
+  return matchMedia('(prefers-reduced-motion: reduce)').matches ? 0 : pause
+}
+
 /** A name for this device that stays the same as long as the app's storage does. */
 export function deviceId(): string {
   const known = getStored<string>('device-id')

@@ -4,69 +4,14 @@
  */
 import { computed, shallowReactive } from 'vue'
 import { closeCovers } from './covers'
+import { describe, newKey, newPage } from './openPage'
+import type { LoadOptions, OpenPage } from './openPage'
 import { addressOf, plainRoute, queryOf } from './pageAddress'
 import { followChanged, followOpened, startHistory } from './pageHistory'
 import type { PageDescription, Scene } from './pageHistory'
+import type { PageRecord, TabRecord } from './pageRecords'
 
-export interface PageRecord {
-  /** The page's path from the app root, without a leading "/". */
-  route: string
-  title?: string
-  /** false: opens without a sign-in. Absent counts as true. */
-  auth?: boolean
-  isHome?: boolean
-  isLogin?: boolean
-  isRegister?: boolean
-  pageSkin?: string
-  pullDown?: boolean
-  /** Distance in px to the end of the page at which the reach-bottom event fires. */
-  reachBottom?: number
-  /** The page draws its own title bar. */
-  customBar?: boolean
-  noBounce?: boolean
-  /**
-   * An address from outside may bring a parameter record. Only for pages that do nothing with it but
-   * show what an id names; all others get their record from the app alone.
-   */
-  linkable?: boolean
-}
-
-export interface TabRecord {
-  text: string
-  route: string
-  icon: string
-  selectedIcon: string
-  /** The tab over which a guest who asks for this one meets the sign-in page. */
-  signInOver?: string
-}
-
-/** What a page is opened with: the plain query, and `params` for a parameter record. */
-export type LoadOptions = Record<string, string>
-
-export interface OpenPage {
-  readonly key: string
-  readonly record: PageRecord
-  readonly options: LoadOptions
-  /** The member for whom it was opened; empty for a guest. */
-  readonly member: string
-  readonly show: Set<() => unknown>
-  readonly reload: Set<() => unknown>
-  readonly tabChosen: Set<() => unknown>
-  readonly pullDown: Set<() => unknown>
-  readonly reachBottom: Set<() => unknown>
-  readonly scroll: Set<(top: number) => unknown>
-  /** The page that it lies on, or lay on when it was closed. */
-  below: OpenPage | undefined
-  /** It reloads when it comes back to the top. */
-  outdated: boolean
-  title: string
-  /** A pull-down refresh is under way. */
-  refreshing: boolean
-  /** What the page's component exposes to the page that it opened. */
-  exposed: unknown
-  /** False for pages deep below the top after a reload: they are drawn when their turn comes. */
-  drawn: boolean
-}
+export type { LoadOptions, OpenPage }
 
 interface Setup {
   pages: PageRecord[]
@@ -176,6 +121,10 @@ export function backTo(page: OpenPage): void {
 
 // ---------------------------------------------------------------- pages
 
+export function tabRecords(): TabRecord[] {
+  return setup.tabs
+}
+
 export function isTab(route: string): boolean {
   return setup.tabs.some((tab) => tab.route === plainRoute(route))
 }
@@ -195,47 +144,22 @@ function createPage(address: string, options: LoadOptions = {}, key?: string): O
     return null
   }
   // What the asked page was to get is no business of the sign-in page.
-  if (!setup.admits(record)) return newPage(recordOf(setup.loginRoute), {}, key)
+  if (!setup.admits(record)) return newPage(recordOf(setup.loginRoute), {}, setup.member(), key)
   if (isTab(record.route)) return tabPage(record, key)
-  return newPage(record, { ...queryOf(address), ...options }, key)
+  return newPage(record, { ...queryOf(address), ...options }, setup.member(), key)
 }
 
 /** A tab's page is the same one each time, until another member comes. */
 function tabPage(record: PageRecord, key?: string): OpenPage {
   const kept = state.tabs.find((page) => page.record === record)
   if (kept && mayOpen(kept)) return kept
-  const page = newPage(record, {}, key)
+  const page = newPage(record, {}, setup.member(), key)
   state.tabs = [...state.tabs.filter((other) => other !== kept), page]
   return page
 }
 
 function mayOpen({ member }: { member?: string }): boolean {
   return !member || member === setup.member()
-}
-
-function newPage(record: PageRecord, options: LoadOptions, key = newKey()): OpenPage {
-  return shallowReactive<OpenPage>({
-    key,
-    record,
-    options,
-    member: setup.member(),
-    show: new Set(),
-    reload: new Set(),
-    tabChosen: new Set(),
-    pullDown: new Set(),
-    reachBottom: new Set(),
-    scroll: new Set(),
-    below: undefined,
-    outdated: false,
-    title: record.title ?? '',
-    refreshing: false,
-    exposed: null,
-    drawn: false,
-  })
-}
-
-function newKey(): string {
-  return `${Date.now().toString(36)}${Math.random().toString(36).slice(2, 8)}`
 }
 
 // ---------------------------------------------------------------- history
@@ -254,11 +178,6 @@ function show(next: OpenPage[]): Scene {
   state.stack = next
   const pages = next.map(describe)
   return { pages, address: addressOf(pages.at(-1)!) }
-}
-
-function describe(page: OpenPage): PageDescription {
-  const { key, record, options, member } = page
-  return { key, route: record.route, options: { ...options }, member }
 }
 
 /** Brings the stack to a described one: pages that still live are kept, the others open anew. */
@@ -280,20 +199,4 @@ function fromAddress(): PageDescription {
   const options = queryOf(address)
   if (!records.get(route)?.linkable) delete options.params
   return { key: newKey(), route, options }
-}
-
-// ---------------------------------------------------------------- tab bar
-
-const badges = shallowReactive(new Map<number, string>())
-
-export const tabBadges: ReadonlyMap<number, string> = badges
-
-/** Shows a text on the tab with this index, or takes it away when the text is empty. */
-export function setTabBadge(index: number, text: string): void {
-  if (text) badges.set(index, text)
-  else badges.delete(index)
-}
-
-export function tabRecords(): TabRecord[] {
-  return setup.tabs
 }

@@ -1,9 +1,11 @@
 /** The field at which a check has failed last. Its row shows it until the member has mended it. */
 import { computed, inject, shallowRef, toRaw, watch } from 'vue'
 import type { InjectionKey } from 'vue'
+import { showToast } from '@/host/dialogs'
 import { PAGE } from '@/host/pageHooks'
 import type { OpenPage } from '@/host/pageStack'
-import type { Failure } from './checks'
+import { failureOf } from './checks'
+import type { Check, Failure } from './checks'
 
 /** The field that a row stands for; a row that `FormRows` draws also knows the record. */
 export interface Spot {
@@ -17,16 +19,28 @@ const flaw = shallowRef<{ page: OpenPage; field: string; records: object[] }>()
 /** In the middle of the screen the check's message would cover the row; in px from the top. */
 const ABOVE_TOAST = 120
 
+const READING_TIME = 2000
+
 let stopWatching: (() => void) | undefined
 
-export function showFlaw(page: OpenPage, { field, records, persists }: Failure): void {
+/** Makes the checks. Of the first that fails the member reads the message and sees the row. */
+export function passes<Form>(page: OpenPage, form: Form, checks: NoInfer<Check<Form>[]>): boolean {
+  clearFlaw()
+  const failure = failureOf(form, checks)
+  if (!failure) return true
+  showToast(failure.text, { duration: failure.duration ?? READING_TIME })
+  showFlaw(page, failure)
+  return false
+}
+
+function showFlaw(page: OpenPage, { field, records, persists }: Failure): void {
   clearFlaw()
   if (!field) return
   flaw.value = { page, field, records: records.map((record) => toRaw(record)) }
   stopWatching = watch([() => Reflect.get(records[0], field), persists], clearFlaw)
 }
 
-export function clearFlaw(): void {
+function clearFlaw(): void {
   stopWatching?.()
   flaw.value = undefined
 }

@@ -3,11 +3,18 @@ import { $conf } from '@/common/config'
 import { endFailure } from '@/common/failures'
 import { HttpFailure } from '@/host/http'
 import { $api } from '@/services/trading'
+import { atRow } from './checks'
+import type { Check } from './checks'
 
 /** Where some pages ask for the picture, whatever the deployment's `URL_API_CAPTCHA`. */
 export const PLAIN_CAPTCHA = `${$conf.URL_API_ROOT}/captcha?value=`
 
 export type Captcha = ReturnType<typeof useCaptcha>
+
+/** The check that its text has been typed; a failure marks the `CaptchaField`. */
+export function captchaCheck<Form>(captcha: Captcha): Check<Form> {
+  return [atRow('captcha', () => !captcha.text), '请输入图形验证码']
+}
 
 /**
  * A request that a captcha guards. A refusal has used the captcha up, so a new picture comes; where no

@@ -6,8 +6,8 @@ import { guardedBy } from './useCaptcha'
 import type { Captcha } from './useCaptcha'
 
 interface Options {
-  /** Tests what the request needs; the message of the first failure, if any. */
-  check?: () => string | undefined
+  /** Whether all is there that the request needs; if not, it has told the member. */
+  isReady?: () => boolean
   send: () => Promise<unknown>
   /** The captcha that guards the request; a new picture comes for the next one. */
   captcha: Pick<Captcha, 'refresh'>
@@ -25,11 +25,15 @@ export function plainSeconds(seconds: number): string {
 
 /** Asks for an SMS code, and not again until a minute has passed. */
 export function useSmsCode(options: Options) {
-  const { check, captcha, toast = { text: '短信验证码发送成功', duration: 2000 }, after } = options
+  const {
+    isReady = () => true,
+    captcha,
+    toast = { text: '短信验证码发送成功', duration: 2000 },
+    after,
+  } = options
   let timer: ReturnType<typeof setInterval> | undefined
 
   const request = useAction({
-    check,
     run: () => guardedBy(captcha, options.send()),
     toast,
     after: () => (countDown(), after?.()),
@@ -39,7 +43,7 @@ export function useSmsCode(options: Options) {
     /** Until another code may be asked for; 0 when one may. */
     secondsLeft: 0,
     async ask() {
-      if (smsCode.secondsLeft === 0) await request()
+      if (smsCode.secondsLeft === 0 && isReady()) await request()
     },
   })
 

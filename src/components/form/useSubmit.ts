@@ -3,16 +3,12 @@ import { endAskedFailure } from '@/common/failures'
 import { useAction } from '@/components/page/useAction'
 import type { Action, ActionOptions } from '@/components/page/useAction'
 import { runCommand } from '@/host/commands'
-import { showToast } from '@/host/dialogs'
 import { usePage } from '@/host/pageHooks'
 import { isOpen } from '@/host/pageStack'
-import { failureOf } from './checks'
 import type { Check } from './checks'
-import { clearFlaw, showFlaw } from './flaw'
+import { passes } from './flaw'
 import { useDraft } from './useDraft'
 import type { DraftOptions } from './useDraft'
-
-const READING_TIME = 2000
 
 interface SubmitOptions<Form, Result, Answer> extends Omit<
   ActionOptions<void, Result>,
@@ -65,12 +61,7 @@ export function useSubmit<Form extends object, Result = unknown, Answer = void>(
 
   function passesChecks(): boolean {
     prepare?.(form)
-    clearFlaw()
-    const failure = failureOf(form, checks)
-    if (!failure) return true
-    showToast(failure.text, { duration: failure.duration ?? READING_TIME })
-    showFlaw(page, failure)
-    return false
+    return passes(page, form, checks)
   }
 
   async function submit(): Promise<void> {

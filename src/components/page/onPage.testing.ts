@@ -2,7 +2,7 @@ import { createApp, h } from 'vue'
 import type { VNode } from 'vue'
 import { PAGE } from '@/host/pageHooks'
 import { livePages, startPageStack, topPage } from '@/host/pageStack'
-import type { PageRecord } from '@/host/pageStack'
+import type { PageRecord } from '@/host/pageRecords'
 
 /** Opens the first of these pages as the only tab; no page asks for a sign-in. */
 export function startTestPages(...pages: [PageRecord, ...PageRecord[]]): void {

@@ -49,5 +49,7 @@ export function useProfile(ofOrganisation: boolean) {
     }
   }
 
-  return { info, checkFlag, allowEdit, hintMsg, status, load, sendIn }
+  const isStored = (picture: string) => stored.pictures.some(({ link }) => link === picture)
+
+  return { info, isStored, checkFlag, allowEdit, hintMsg, status, load, sendIn }
 }

@@ -1,11 +1,10 @@
 import { reactive } from 'vue'
 import { endFailure } from '@/common/failures'
-import { firstFailure } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
+import { passes } from '@/components/form/flaw'
 import { useSubmit } from '@/components/form/useSubmit'
 import { useLoad } from '@/components/page/useLoad'
-import { showToast } from '@/host/dialogs'
-import { onPageLoad } from '@/host/pageHooks'
+import { onPageLoad, usePage } from '@/host/pageHooks'
 import { handedToBank } from '@/sections/fund/outcomes'
 import { openFundPage } from '@/sections/fund/routes'
 import { $fundApi } from '@/services/fund'
@@ -14,6 +13,7 @@ import type { Card, CardTask } from './cardForm'
 
 /** A card form at work: `CardForm` draws it, and its page exposes `setBranch` to the branch search. */
 export function useCardForm<Form extends Card>(task: CardTask<Form>) {
+  const page = usePage()
   const card = reactive(task.form) as Form
   followCardNumber(card)
 
@@ -24,14 +24,8 @@ export function useCardForm<Form extends Card>(task: CardTask<Form>) {
   /** Until the look-up has answered, the bank shown may be that of another number. */
   const hasItsBank: Check<Form> = [awaitsLookUp, '正在识别开户银行，请稍候']
 
-  function passes(checks: Check<Form>[]): boolean {
-    const failure = firstFailure(card, checks)
-    if (failure) showToast(failure, { duration: 2000 })
-    return !failure
-  }
-
   function chooseBranch() {
-    if (!passes([hasItsBank, ...task.beforeBranch])) return
+    if (!passes(page, card, [hasItsBank, ...task.beforeBranch])) return
     const { bankName: bankname, bankId: bankid } = card
     openFundPage('select-branch', { bankname, bankid, areaid: task.areaOf?.(card) })
   }
@@ -51,7 +45,7 @@ export function useCardForm<Form extends Card>(task: CardTask<Form>) {
     load,
     submit,
     chooseBranch,
-    mayChooseBank: () => passes(task.beforeBank),
+    mayChooseBank: () => passes(page, card, task.beforeBank),
     setBranch: (id: string, name: string, bankId?: string) => setBranch(card, id, name, bankId),
   }
 }
