@@ -3,11 +3,11 @@ import { expect, test } from 'vitest'
 import { button, openAbove, useApp } from './app'
 import { CONTRACTS, signWithScan } from './deals'
 import { LIN, LVLING, RAW, ZHOU } from './rawMaterials'
-import { card, choose, chooseTab, confirm, field, giveFile, shown, tapOnCard } from './screen'
+import { card, choose, chooseTab, confirm, field, fill, giveFile, shown, tapOnCard } from './screen'
 
 const app = useApp()
 
-const lastSent = async (code: string) => (await app.requests(code)).at(-1)?.params
+const { lastSent } = app
 const popup = (page: Page) => page.getByRole('dialog', { name: '确认摘牌' })
 
 async function openTake(phone: string, name: string): Promise<Page> {
@@ -47,15 +47,27 @@ test('a sale runs from the publishing form to the receipt', { timeout: 180_000 }
   await seller.getByRole('radio', { name: '卖方配货' }).tap()
   await choose(seller, '付款方式', '一次性付款')
   await seller.getByRole('radiogroup', { name: '是否生成合同' }).getByText('是').tap()
+  await giveFile(button(seller, '点击上传附件'), '合同.pdf', 'application/pdf')
+  await shown(seller, '重新选择')
+  await giveFile(button(seller, '点击上传').last(), '货场.mp4', 'video/mp4')
+  await button(seller, '点击更换').waitFor()
   await giveFile(button(seller, '点击上传').first())
+  await button(seller, '点击更换').nth(1).waitFor()
   await seller.getByText('我已阅读并同意上述条款和电子合同').tap()
+  await seller.reload()
   await button(seller, '直接提交').tap()
   await confirm(seller, '本次操作需要交纳保证金：199.9元')
   await chooseTab(seller, '卖挂牌')
   await card(seller, NAME).getByText('待审核').waitFor()
   const { GOODSJSON, ...head } = await lastSent('B2CV230001')
   expect(head).toMatchObject({ LMID: '3101', BUYORSAL: 'S', GOODS_STATE: '1', earnetMoney: '1' })
-  expect(JSON.parse(GOODSJSON)).toMatchObject({ SAME_PRICE: 1999, ADDRESS: '803', TEL: LVLING })
+  expect(JSON.parse(GOODSJSON)).toMatchObject({
+    SAME_PRICE: 1999,
+    ADDRESS: '803',
+    TEL: LVLING,
+    CONTRACT_FILE: expect.stringMatching(/^\/20063\/20201217\/TESTKEY\/.+\.pdf$/),
+    MAIN_VIDEO: expect.stringMatching(/^\/20063\/20201217\/TESTKEY\/.+\.mp4$/),
+  })
   await app.get(`/sandbox/review-listing?phone=${LVLING}`)
 
   const buyer = await openTake(ZHOU, NAME)
@@ -191,6 +203,22 @@ test('a take waits for the cost of its own quantity, and a lost answer is not se
   expect(await app.requests('B2CV222001')).toHaveLength(1)
 })
 
+test('a taker without an address adds two in one county, and goes on with the take', async () => {
+  const page = await openTake('13800000003', '干香菇 林下椴木')
+  await shown(page, '480')
+  await page.getByText('暂无地址，去添加').tap()
+  for (const street of ['桥头村1号', '梅口村2号']) {
+    await button(page, '新增地址').tap()
+    await fill(page, { 收货人姓名: '林小溪', 联系电话: '13800000021', 详细地址: street })
+    await choose(page, '所属地区', '青禾省', '云岭市', '松溪县')
+    await button(page, '提交').tap()
+    await shown(page, `松溪县${street}`)
+  }
+  await page.goBack()
+  await choose(page, '收货地址', '青禾省云岭市松溪县梅口村2号')
+  await submitTake(page)
+})
+
 test('an objection holds up the deal until it is withdrawn or rejected, or closes it', async () => {
   const ORDER = '72000126'
   const buyer = await app.open(`${RAW}/buy-order`, LIN)
@@ -233,6 +261,29 @@ test('an objection holds up the deal until it is withdrawn or rejected, or close
   await step(seller, objection, '通过', '确定通过?')
   await chooseTab(buyer, '已关闭')
   await card(buyer, ORDER).getByText('异议已关闭').waitFor()
+  await openAbove(buyer, `${RAW}/detail`, { goodsId: '587001', shopId: '38600002' })
+  await shown(buyer, '剩余库存 280')
+})
+
+test('a reloaded form keeps its own order, whatever another window has opened', async () => {
+  const page = await app.open(`${RAW}/buy-order`, LIN)
+  await chooseTab(page, '待发货')
+  await tapOnCard(page, '72000126', '申请异议')
+  await field(page, '违约说明').fill('逾期未发货')
+
+  const other = await page.context().newPage()
+  await other.goto(`${app.url}/#/${RAW}/buy-order`)
+  await chooseTab(other, '待付款')
+  await button(other, '申请异议').first().tap()
+  await shown(other, '违约方')
+
+  await page.reload()
+  await button(page, '提交').tap()
+  await page.waitForURL(/buy-order/)
+  expect(await lastSent('B2CV230007')).toMatchObject({
+    ORDERID: '72000126',
+    DEFAULTNOTE: '逾期未发货',
+  })
 })
 
 test('a form that the forward key brings back has no order and sends nothing', async () => {

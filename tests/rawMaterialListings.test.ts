@@ -44,6 +44,14 @@ test('an organisation whose shop trades no raw materials is led to its settings'
   await page.waitForURL(/shop-setting/)
 })
 
+test('the section bar fits the smallest phone', async () => {
+  const page = await app.open(`${RAW}/index`, LIN)
+  await page.setViewportSize({ width: 320, height: 640 })
+  await shown(page, '采购毛竹')
+  const bar = page.getByRole('navigation', { name: '栏目导航' })
+  expect(await bar.evaluate(({ scrollWidth }) => scrollWidth)).toBe(320)
+})
+
 test('a guest searches and reads with contacts masked, and is asked to sign in', async () => {
   const page = await app.open(`${RAW}/list`)
   await button(page, '价格').tap()
@@ -52,7 +60,7 @@ test('a guest searches and reads with contacts masked, and is asked to sign in',
   await choose(page, '地区', '青禾省', '云岭市', '市本级')
   await button(page, '确定').tap()
   await expect.poll(() => page.getByRole('article').count()).toBe(1)
-  expect((await app.requests('B2CV230002')).at(-1)?.params).toEqual({
+  expect(await app.lastSent('B2CV230002')).toEqual({
     pageIdx: 1,
     pageSize: 20,
     LMID: '',

@@ -3,9 +3,11 @@ import { timeFromNow } from '../days.ts'
 import { Refusal, newId, pageOf, remembered, rowWithId } from '../frame.ts'
 import type { Params, Subject } from '../frame.ts'
 import { keep } from './files.ts'
+import { listingById } from './listings.ts'
 import type { Member } from './members.ts'
 import { everyOrder, isPartyTo, moveOrder, orderFor } from './orders.ts'
 import { isRawMaterial } from './rawMaterialFields.ts'
+import { takeFromStock } from './rawMaterialTakes.ts'
 import { hasSampleObjection } from './sampleOrders.ts'
 
 const STATE = { pending: '0', accepted: '1', dropped: '2' }
@@ -83,10 +85,13 @@ function pending(id: unknown, member: Member): Params {
 const settle = (objection: Params, ISCOMFIRM: string) =>
   Object.assign(objection, { ISCOMFIRM, COMFIRMTIME: timeFromNow(0) })
 
+/** It closes the order. What hasn't been delivered is on offer again. */
 function accept(objection: Params, { FIRMID }: Member): void {
   if (objection.DEALMANID !== FIRMID) throw new Refusal('异议只能由对方通过')
   const order = orderOf(settle(objection, STATE.accepted))
-  if (order.ORDER_STATUS !== '6') moveOrder(order, '7')
+  if (order.ORDER_STATUS === '6') return
+  moveOrder(order, '7')
+  if (!order.SENDTIME) takeFromStock(listingById(order.GOODS_ID), -order.SINGLE_NUM)
 }
 
 export const objections: Subject = {

@@ -3,7 +3,7 @@ import { lookFirstIn } from '@/components/form/unknownOutcome'
 import type { AppEvent } from '@/host/events'
 
 /** How long a success is read before the screen moves on, in ms. */
-export const READING_TIME = 1500
+const READING_TIME = 1500
 
 /**
  * The options of a form that tells its list of a success and goes back to it. Where the outcome isn't

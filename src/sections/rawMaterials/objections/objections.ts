@@ -50,12 +50,15 @@ export function cardFacts(objection: Objection): Fact[] {
     ['异议量：', objection.SINGLE_NUM, objection.PRICEUNIT ?? ''],
     ['已支付金额：', withYuanSign(objection.GOODS_MONEY)],
     deliveryFact(objection),
-    ...factsIf(
-      !same(objection.DEFAULTTYPE, 0),
-      ['违约方：', objection.DEFAULTER],
-      ['违约金额：', money.wan(objection.DEFAULTMONEY)],
-    ),
   ]
+}
+
+export function breachFacts({ DEFAULTTYPE, DEFAULTER, DEFAULTMONEY }: Objection): Fact[] {
+  return factsIf(
+    !same(DEFAULTTYPE, 0),
+    ['违约方：', DEFAULTER],
+    ['违约金额：', money.wan(DEFAULTMONEY)],
+  )
 }
 
 /** The slot "file" draws the names of its files. */

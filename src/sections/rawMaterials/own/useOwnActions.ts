@@ -1,14 +1,12 @@
 import { ref } from 'vue'
 import { same } from '@/common/codes'
-import { pause } from '@/common/pause'
 import { deleteQuestion } from '@/common/showModal'
 import type { RowButton } from '@/components/list/RowCard.vue'
 import { useAction } from '@/components/page/useAction'
 import type { DialogOptions } from '@/host/dialogs'
-import { readAgainIfUnknown } from '@/sections/equity/outcomes'
+import { changeOptions } from '@/sections/equity/orders/useOrderActions'
 import type { RawListing } from '@/sections/rawMaterials/listings'
 import { openPage } from '@/sections/rawMaterials/routes'
-import { READING_TIME } from '@/sections/rawMaterials/sending'
 import { $mallR386 } from '@/services/market'
 
 /** The states that have a button; some are there in every state until the first take. */
@@ -37,14 +35,7 @@ export function useOwnActions(reload: () => unknown) {
   const lock = ref(false)
 
   const useCommand = (question: string | DialogOptions, run: typeof shelve, text: string) =>
-    useAction({
-      lock,
-      ask: () => question,
-      run,
-      toast: { text, icon: 'success' },
-      after: () => pause(READING_TIME).then(reload),
-      failed: readAgainIfUnknown(reload),
-    })
+    useAction({ lock, ask: () => question, run, ...changeOptions(text, { reload }) })
 
   const actions = {
     下架: useCommand('确定要下架该商品吗？', shelve, '下架成功'),
