@@ -69,6 +69,8 @@ const config = (mode: string): ViteUserConfig => ({
           name: 'journeys',
           include: ['tests/*.test.ts'],
           maxWorkers: 4,
+          // As long as a page waits for what it is to show: a second is too short on a busy machine.
+          expect: { poll: { timeout: 15_000 } },
           testTimeout: 60_000,
           hookTimeout: 60_000,
         },

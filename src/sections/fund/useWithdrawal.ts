@@ -96,7 +96,7 @@ export function useWithdrawal() {
   /** After a refusal too the balance may be another, since the account can be used elsewhere. */
   function noteAnswer() {
     writeDraft(page, UNDER_WAY, undefined)
-    void funds.load()
+    if (isOnTop(page)) void funds.load()
   }
 
   const submit = useAction({
