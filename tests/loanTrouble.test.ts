@@ -28,9 +28,7 @@ test('a product chosen in a second window leaves the application of the first al
   ] as const) {
     await page.bringToFront()
     await button(page, '下一步').tap()
-    await expect
-      .poll(() => app.lastSent('saveLoanApplicationAnon'), { timeout: 15_000 })
-      .toMatchObject({ productId })
+    await expect.poll(() => app.lastSent('saveLoanApplicationAnon')).toMatchObject({ productId })
   }
 
   await first.bringToFront()
