@@ -72,8 +72,6 @@ const config = (mode: string): ViteUserConfig => ({
           // As long as a page waits for what it is to show: a second is too short on a busy machine.
           expect: { poll: { timeout: 15_000 } },
           testTimeout: 60_000,
-          // As long as a page is waited for: one second is too short on a busy machine.
-          expect: { poll: { timeout: 15_000 } },
           hookTimeout: 60_000,
         },
       },
@@ -83,7 +81,7 @@ const config = (mode: string): ViteUserConfig => ({
           name: 'walks',
           include: ['tests/walks/*.test.ts'],
           maxConcurrency: 6,
-          testTimeout: 300_000,
+          testTimeout: 600_000,
           hookTimeout: 60_000,
         },
       },

@@ -113,7 +113,7 @@ export function useApp({ sideBySide = false } = {}) {
       page.on('console', (message) => {
         if (message.text().includes('Content Security Policy')) refusedByPolicy.push(message.text())
       })
-      page.setDefaultTimeout(15_000)
+      page.setDefaultTimeout(sideBySide ? 60_000 : 15_000)
       if (phone) {
         const member = await post('/sandbox/sign-in', { phone })
         await context.addInitScript((info) => {

@@ -17,8 +17,6 @@ export async function visit(app: ReturnType<typeof useApp>, route: string) {
   const { phone = MEMBER, params, query, from } = sample
   const address = query ? `${route}?${new URLSearchParams(query)}` : route
   const page = await app.open(from ? wholeRoute(from.route) : address, phone, params)
-  // Many phones share the machine here.
-  page.setDefaultTimeout(60_000)
   const settled = followRequests(page)
   await settled()
   for (const text of from?.taps ?? []) {
@@ -26,6 +24,11 @@ export async function visit(app: ReturnType<typeof useApp>, route: string) {
     await settled()
   }
   if (from) await page.waitForURL((url) => url.hash.includes(route))
+  // The first requests may have gone out before anybody followed them.
+  await page
+    .locator('.loading-cards:visible, .mask[aria-busy]')
+    .first()
+    .waitFor({ state: 'detached' })
   return { page, settled }
 }
 
