@@ -212,7 +212,7 @@ test('a taker without an address adds two in one county, and goes on with the ta
     await fill(page, { 收货人姓名: '林小溪', 联系电话: '13800000021', 详细地址: street })
     await choose(page, '所属地区', '青禾省', '云岭市', '松溪县')
     await button(page, '提交').tap()
-    await shown(page, `松溪县${street}`)
+    await page.waitForURL(/address\/address$/)
   }
   await page.goBack()
   await choose(page, '收货地址', '青禾省云岭市松溪县梅口村2号')

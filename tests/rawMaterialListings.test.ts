@@ -47,6 +47,7 @@ test('an organisation whose shop trades no raw materials is led to its settings'
 test('the section bar fits the smallest phone', async () => {
   const page = await app.open(`${RAW}/index`, LIN)
   await page.setViewportSize({ width: 320, height: 640 })
+  await page.reload()
   await shown(page, '采购毛竹')
   const bar = page.getByRole('navigation', { name: '栏目导航' })
   expect(await bar.evaluate(({ scrollWidth }) => scrollWidth)).toBe(320)
@@ -93,6 +94,13 @@ test('a guest searches and reads with contacts masked, and is asked to sign in',
   expect((await app.requests('B2CV230002')).slice(searches)).toMatchObject([
     { params: { FULLPATH: '', AREAID: '', SEQUENCEVALUE: 'ASC' } },
   ])
+})
+
+test('a link cannot give a listing another shop or another unit', async () => {
+  const link = { goodsId: '587001', shopId: '38600005', PRICEUNIT: '车' }
+  const page = await app.open(`${RAW}/detail`, LIN, link)
+  await shown(page, '元/立方米')
+  await expect.poll(() => app.lastSent('B2CV214002')).toEqual({ SHOPID: '38600002' })
 })
 
 test('the form of standing timber looks its certificate up', async () => {

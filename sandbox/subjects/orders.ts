@@ -54,11 +54,15 @@ const TOLD: Record<string, [keyof typeof PARTS, Happening]> = {
   '7': ['挂牌方', 'withdrawn'],
 }
 
+/** Raw materials are paid for a step earlier, and then delivered. */
+const TOLD_OF_RAW_MATERIAL: Partial<typeof TOLD> = { ...TOLD, '4_1': TOLD['5'], '5': undefined }
+
 /** Every change of an order's state passes here. */
 export function moveOrder(order: Params, state: string): void {
   writeStep(order, state, timeFromNow(0))
-  if (!TOLD[state]) return
-  const [part, happening] = TOLD[state]
+  const told = (isRawMaterial(order) ? TOLD_OF_RAW_MATERIAL : TOLD)[state]
+  if (!told) return
+  const [part, happening] = told
   notify(PARTS[part](order), happening, listingById(order.GOODS_ID))
 }
 
