@@ -149,7 +149,9 @@ test('a new agency is listed once it is approved, and each of its files opens by
   await card(page, NAME).tap()
 
   // Here the links stand below one another.
+  await page.waitForURL(/organization-detail/)
   await page.setViewportSize({ width: 320, height: 640 })
+  await page.reload()
   const files = { 点击查看: '展示LOGO', 委托合同模板: '委托合同模板', 委托备案表: '委托备案表' }
   for (const [link, name] of Object.entries(files)) {
     const opened = page

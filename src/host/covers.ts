@@ -20,5 +20,6 @@ export function closeTopCover(): void {
 }
 
 export function closeCovers(): void {
-  for (const close of closers.toReversed()) close()
+  // oxlint-disable-next-line unicorn/no-array-reverse -- older phones have no `toReversed`
+  for (const close of [...closers].reverse()) close()
 }
