@@ -14,7 +14,7 @@ type Offered = 'relation' | 'fjx' | 'sztype'
 
 export type Dictionaries = Record<Deciding | Offered, Choice[]>
 
-export const NO_DICTIONARIES: Dictionaries = {
+const NO_DICTIONARIES: Dictionaries = {
   pattern: [],
   insuretype: [],
   tsbx: [],

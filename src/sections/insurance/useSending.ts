@@ -16,7 +16,7 @@ import type { InsuranceForm } from './form'
 export const SAVE = 0
 export const SUBMIT = 1
 /** The service gets a text here, and numbers for the other two. */
-export const BEFORE_IMPORT = '0'
+const BEFORE_IMPORT = '0'
 
 /** What a request says besides the form. */
 export interface Dispatch {

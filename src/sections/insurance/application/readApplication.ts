@@ -10,7 +10,7 @@ import { $mallR386 } from '@/services/market'
 import { newApplication, storedApplication } from './application'
 
 /** A stored application by its `id`, or the product of a new one. */
-export type Opening = Partial<Record<'id' | 'name' | 'fkBankId' | 'fkProductId', string>>
+type Opening = Partial<Record<'id' | 'name' | 'fkBankId' | 'fkProductId', string>>
 
 export async function readDetail(id: string): Promise<ServerRecord> {
   const asked = $mallR386.queryInsuranceDataDetail(id)
