@@ -5,6 +5,7 @@ import { HttpFailure } from '@/host/http'
 import { topPage } from '@/host/pageStack'
 import { same } from './codes'
 import type { Code } from './codes'
+import type { ServerRecord } from './records'
 
 const PLAIN_FAILURE = '操作失败，请稍后再试'
 const SUCCESS_WORDS = '操作成功'
@@ -31,6 +32,9 @@ type Tell = (message: string) => unknown
 
 export const tellInDialog: Tell = (content) =>
   showDialog({ title: '提示', content, showCancel: false })
+
+/** For a refusal that the member doesn't read: the page shows the failure in its place. */
+export function silently(): void {}
 
 /**
  * Called as a request goes out; later tells whether its failure still concerns the member. That of a
@@ -68,7 +72,13 @@ export async function accepted<Reply>(
   if (typeof test === 'function' ? test(reply) : same(code, test)) return reply
   // A success that lacks what the page needs is a failure, which its own words would deny.
   const message = msg === SUCCESS_WORDS ? '' : String(msg ?? '')
-  throw new Refusal(isReadable(message) ? message : PLAIN_FAILURE, concerns() ? tell : () => {})
+  throw new Refusal(isReadable(message) ? message : PLAIN_FAILURE, concerns() ? tell : silently)
+}
+
+/** The record of a reply. A success without one fails quietly, so that the page offers to ask again. */
+export function recordOf<Wanted>({ data }: ServerRecord, key: keyof Wanted & string): Wanted {
+  if (!data?.[key]) throw new Refusal(`The reply holds no ${key}`, silently)
+  return data
 }
 
 /**

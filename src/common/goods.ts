@@ -3,7 +3,7 @@ import { isUnset } from './blank'
 import { same, textOf } from './codes'
 import type { Code } from './codes'
 import { $conf } from './config'
-import { base64Decode } from './texts'
+import { base64Decode, entriesOf } from './texts'
 import { parseReply } from './replies'
 
 /** The fields that pages read; the service sends more. Amounts are in fen. */
@@ -86,13 +86,9 @@ export function readGoodsPage(reply: unknown): GoodsPage | undefined {
   }
 }
 
-/** The stored paths in a list of pictures, as listings, orders, bids and shops keep theirs. */
-export const picturePathsOf = (pictures?: string | null) =>
-  (pictures ?? '').split(',').filter(Boolean)
-
-/** The address of the main picture of such a list, or of the placeholder. */
+/** The address of the main picture in a list of stored paths, or of the placeholder. */
 export function pictureOf(pictures?: string | null): string {
-  const [main] = picturePathsOf(pictures)
+  const [main] = entriesOf(pictures)
   if (!main) return $conf.URL_NO_IMG
   return `${$conf.IMG_API_ROOT}path=${encodeURIComponent(main).replaceAll('%2F', '/')}`
 }

@@ -38,3 +38,8 @@ export function transferList(
       return Object.fromEntries(names.map((name, place) => [name, row[place]]))
     })
 }
+
+/** A record with the empty text in each of these fields. */
+export function emptyTexts<Field extends string>(fields: readonly Field[]) {
+  return Object.fromEntries(fields.map((field) => [field, ''])) as Record<Field, string>
+}

@@ -1,3 +1,6 @@
+/** Reading what servers send, which may be anything. */
+import type { ServerRecord } from './records'
+
 /** Reads the JSON text of a reply. Throws, as `JSON.parse` does, when it can't be read. */
 export function parseReply(text: string): unknown {
   return JSON.parse(text, function (this: unknown, _key, value: unknown) {
@@ -9,4 +12,18 @@ export function parseReply(text: string): unknown {
 /** Servers leave null where a row was deleted, and one such row would break whatever draws the list. */
 function isListOfRows(value: unknown): value is (object | null)[] {
   return Array.isArray(value) && value.every((entry) => typeof entry === 'object')
+}
+
+/** The rows of a list. Whatever else stands in its place counts as an empty one. */
+export function listOf<Row = ServerRecord>(value: unknown): Row[] {
+  return Array.isArray(value) ? value : []
+}
+
+/** The record in a JSON text; undefined when that can't be read. */
+export function recordIn(text: unknown): ServerRecord | undefined {
+  try {
+    return Object(JSON.parse(String(text)))
+  } catch {
+    return undefined
+  }
 }

@@ -37,3 +37,9 @@ export const $routerX = {
     back()
   },
 }
+
+/** Opens the pages of a folder by their last names, with a parameter record if one is given. */
+export function openerOf(folder: string) {
+  return (page: string, query?: NavigationRequest['query']): void =>
+    $routerX.push({ route: `${folder}/${page}`, query })
+}

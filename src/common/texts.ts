@@ -36,3 +36,9 @@ export function base64Encode(text: string): string {
 export function base64Decode(text: string): string {
   return new TextDecoder().decode(Uint8Array.from(atob(text), (byte) => byte.charCodeAt(0)))
 }
+
+/** The entries of a field that joins several by ",". */
+export const entriesOf = (joined: unknown) =>
+  String(joined ?? '')
+    .split(',')
+    .filter(Boolean)

@@ -1,5 +1,5 @@
 /** The tree of provinces, cities and counties: asked for once, then the same for every page. */
-import { Refusal } from '@/common/failures'
+import { Refusal, silently } from '@/common/failures'
 import { QUERY } from '@/services/transports/http'
 
 export interface RegionNode {
@@ -35,7 +35,7 @@ let loading: Promise<readonly RegionNode[]> | undefined
 async function loadTree(): Promise<readonly RegionNode[]> {
   const { values } = await QUERY<{ values?: AreaRecord[] }>('MO1000', { datatype: 'T' })
   // Pickers offer to ask again; an empty tree would read as a country without areas.
-  if (!values) throw new Refusal('地区加载失败', () => {})
+  if (!values) throw new Refusal('地区加载失败', silently)
   tree = regionNodes(values)
   return tree
 }

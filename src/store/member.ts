@@ -20,6 +20,10 @@ export interface Member {
   [field: string]: unknown
 }
 
+export function isPerson({ FIRMKIND }: Member): boolean {
+  return same(FIRMKIND, 0)
+}
+
 export function isOrganisation({ FIRMKIND }: Member): boolean {
   return same(FIRMKIND, 1)
 }

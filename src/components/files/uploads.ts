@@ -6,6 +6,7 @@
 import { same } from '@/common/codes'
 import { $conf } from '@/common/config'
 import { endFailure, Refusal } from '@/common/failures'
+import { recordIn } from '@/common/replies'
 import { upload } from '@/host/http'
 import { messages } from '@/services/market/messages'
 import { roots } from '@/services/roots'
@@ -69,13 +70,7 @@ function sender({ url, fields, part, read, lead = '' }: Shipment): FileService['
   }
 }
 
-function replyOf(body: string): Reply {
-  try {
-    return Object(JSON.parse(body))
-  } catch {
-    return {}
-  }
-}
+const replyOf = (body: string): Reply => recordIn(body) ?? {}
 
 /** Every trading file is stored under these keys unless its page names others. */
 const TRADING_KEYS = { MODULE: '20063', DATE: '20201217', ORDERKEY: 'TESTKEY' }

@@ -13,7 +13,7 @@ export type Choices = CodeTable | readonly Listed[]
 /** The language's own test doesn't see that the other kind is a table. */
 const isList = (choices: Choices): choices is readonly Listed[] => Array.isArray(choices)
 
-export function listOf(choices: Choices): Choice[] {
+export function choicesIn(choices: Choices): Choice[] {
   if (!isList(choices)) return Object.entries(choices).map(([value, label]) => ({ label, value }))
   return choices.map((each) => {
     if (typeof each === 'string') return { label: each, value: each }

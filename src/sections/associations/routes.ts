@@ -1,8 +1,5 @@
-import { $routerX } from '@/common/router'
+import { openerOf } from '@/common/router'
 
-export const ASSOCIATIONS = '/pages/mall-r386/guild'
+const ASSOCIATIONS = '/pages/mall-r386/guild'
 
-/** Opens a page of the associations' folder, with a parameter record if one is given. */
-export function openAssociationPage(page: string, query?: Record<string, unknown>): void {
-  $routerX.push({ route: `${ASSOCIATIONS}/${page}`, query })
-}
+export const openAssociationPage = openerOf(ASSOCIATIONS)

@@ -1,4 +1,5 @@
 import { endAskedFailure, isOutcomeKnown } from '@/common/failures'
+import { listOf } from '@/common/replies'
 import { useDraft } from '@/components/form/useDraft'
 import { runCommand } from '@/host/commands'
 import { onPageLoad } from '@/host/pageHooks'
@@ -12,7 +13,7 @@ import { usePolling } from './usePolling'
 
 async function rowsOf(query: object, options?: CallOptions): Promise<ChatRow[]> {
   const { data } = await $mallR386.sessionListQuery(query, options)
-  return Array.isArray(data) ? data : []
+  return listOf<ChatRow>(data)
 }
 
 /** The signed-in member's conversation with a partner, kept current as long as its page is open. */

@@ -1,8 +1,8 @@
 /** The two ways in which the finance forms choose a region. Both save division codes. */
 import { province } from '@/common/config'
+import { listOf } from '@/common/replies'
 import { useRegionChain } from '@/components/form/useRegionChain'
 import { $mallR386 } from '@/services/market'
-import { listOf } from './replies'
 
 export interface Region {
   /** The name, under the key that the boxes show. */

@@ -65,16 +65,8 @@ export function unlessRefused<Reply = ServerRecord>(asked: Promise<Reply>): Prom
   )
 }
 
-/** The rows of a list. Whatever else stands in its place counts as an empty one. */
-export function listOf<Row = ServerRecord>(value: unknown): Row[] {
-  return Array.isArray(value) ? value : []
-}
-
 /** The record inside the administration's two wrappers. A success without one is no success. */
 export async function innerRecord(asked: Promise<ServerRecord>): Promise<ServerRecord> {
   const reply = await financeAnswer(asked, ({ code, data }) => same(code, 200) && data?.data)
   return reply.data.data
 }
-
-/** For a refusal that the member doesn't read: the list shows that it has failed. */
-export function silently(): void {}

@@ -1,7 +1,7 @@
 /** The finance pages read either a plain query or a parameter record, never both. */
-import { same } from '@/common/codes'
-import { $routerX } from '@/common/router'
+import { openerOf } from '@/common/router'
 import { $store } from '@/store'
+import { isPerson } from '@/store/member'
 
 export const FINANCE = '/pages/mall-r386/forest-right-financial'
 
@@ -15,10 +15,7 @@ export function withQuery(route: string, query: Record<string, unknown>): string
 
 /** The page on which this member applies for a subsidy. */
 export function subsidyForm(): string {
-  return same($store.userInfo.FIRMKIND, 0) ? 'person-discount-apply' : 'discount-apply'
+  return isPerson($store.userInfo) ? 'person-discount-apply' : 'discount-apply'
 }
 
-/** Opens a page of the finance folder, with a parameter record if one is given. */
-export function openFinancePage(page: string, query?: Record<string, unknown>): void {
-  $routerX.push({ route: `${FINANCE}/${page}`, query })
-}
+export const openFinancePage = openerOf(FINANCE)

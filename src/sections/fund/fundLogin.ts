@@ -1,11 +1,11 @@
 /** The fund login: it checks the fund password, and tells who hasn't signed with a bank. */
 import { same } from '@/common/codes'
 import { isReadable } from '@/common/failures'
+import { recordIn } from '@/common/replies'
 import { $routerX } from '@/common/router'
 import type { ServerRecord } from '@/common/records'
 import { showToast } from '@/host/dialogs'
 import { $fundApi } from '@/services/fund'
-import { recordIn } from './reading'
 import { openFundPage } from './routes'
 
 const NOT_SIGNED = '10015'

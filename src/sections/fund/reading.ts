@@ -1,7 +1,6 @@
 /** How the fund pages read what the bank may change at any time. */
 import { reactive, shallowRef } from 'vue'
-import { accepted } from '@/common/failures'
-import type { ServerRecord } from '@/common/records'
+import { accepted, silently } from '@/common/failures'
 import { useLoad } from '@/components/page/useLoad'
 import { onForeground } from '@/host/device'
 import { isOnTop, onPageShow, usePage } from '@/host/pageHooks'
@@ -27,14 +26,5 @@ export function onEveryShowing(run: () => unknown): void {
 
 /** Fails without a word when a success lacks what was asked for: the page offers to ask again. */
 export function complete<Reply>(asked: Promise<Reply>, test: (reply: Reply) => unknown) {
-  return accepted(asked, test, () => {})
-}
-
-/** The record in a `JSONDATA` text; undefined when that can't be read. */
-export function recordIn(text: unknown): ServerRecord | undefined {
-  try {
-    return Object(JSON.parse(String(text)))
-  } catch {
-    return undefined
-  }
+  return accepted(asked, test, silently)
 }

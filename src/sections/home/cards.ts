@@ -1,6 +1,6 @@
 /** How the home tab and the showcase put a record of the market on a card. */
 import { isblank } from '@/common/blank'
-import { same } from '@/common/codes'
+import { isOneOf, same } from '@/common/codes'
 import * as goodsRules from '@/common/goods'
 import type { Goods } from '@/common/goods'
 import { money } from '@/common/money'
@@ -100,7 +100,7 @@ const IN_COMPANION_APP = [9, 19]
 export function centreCard({ id, operateCenterName, picUrl, linkUrl }: OperatingCentre): Card {
   const card = { picture: picUrl, name: operateCenterName }
   if (same(id, SHOWCASE)) return { ...card, opens: { route: 'pages/mall-r386/vqHome' } }
-  if (IN_COMPANION_APP.some((centre) => same(centre, id))) return { ...card, opens: 'companionApp' }
+  if (isOneOf(id, IN_COMPANION_APP)) return { ...card, opens: 'companionApp' }
   return { ...card, opens: { route: 'pages/webview', query: { url: linkUrl } } }
 }
 

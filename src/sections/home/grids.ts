@@ -1,6 +1,6 @@
 /** The category grids of the home tab and of the showcase. */
 import { same } from '@/common/codes'
-import { accepted } from '@/common/failures'
+import { accepted, silently } from '@/common/failures'
 import { readGoodsPage } from '@/common/goods'
 import type { Goods } from '@/common/goods'
 import { investment } from '@/services/market/investment'
@@ -15,7 +15,7 @@ import type { Category, GridPlan } from './useCategoryGrid'
 const SHOWN = 6
 
 /** Refusals show in the grid itself; a dialog as the app starts would be in the way. */
-const answered = <Reply>(asked: Promise<Reply>) => accepted(asked, 200, () => {})
+const answered = <Reply>(asked: Promise<Reply>) => accepted(asked, 200, silently)
 const LISTINGS = 'pages/mall-r386/equity-trading/gp-project-list'
 
 /** The categories below one of the trading service's own. */

@@ -1,7 +1,7 @@
 /** The words for codes that several pages of the section show. */
 import { same } from '@/common/codes'
 import { organisationTags } from '@/common/industryCodes'
-import { entriesOf } from './fields'
+import { entriesOf } from '@/common/texts'
 
 /** By `organizationType`, as the directories call them. */
 export const DIRECTORY_KINDS = ['龙头企业', '森林康养基地', '示范园区', '林下经济'] as const

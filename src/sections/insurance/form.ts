@@ -37,10 +37,6 @@ export interface OpenedForm<Form = InsuranceForm> {
   dictionaries: Dictionaries
 }
 
-export function emptyFields(names: readonly string[]): Record<string, string> {
-  return Object.fromEntries(names.map((name) => [name, '']))
-}
-
 /** Gives those of the fields that have no value the first entry of their dictionary. */
 export function chooseFirst(record: ServerRecord, fields: string[], [first]: Choice[]): void {
   for (const field of fields) if (first && isUnset(record[field])) record[field] = first.id

@@ -3,7 +3,7 @@ import { isUnset } from '@/common/blank'
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
 import type { ServerRecord } from '@/common/records'
-import { entriesOf } from '@/sections/industry/fields'
+import { entriesOf } from '@/common/texts'
 import { getCityAreaName } from '@/services/areas'
 
 /** By `inputType`. */

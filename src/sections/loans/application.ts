@@ -1,5 +1,6 @@
 /** A loan application as its form holds it, as it is sent, and as it comes back. */
 import type { Code } from '@/common/codes'
+import { emptyTexts } from '@/common/records'
 import type { ServerRecord } from '@/common/records'
 import { storedFiles, uploadIds } from '@/sections/finance/attachments/attachments'
 import type { Attachment } from '@/sections/finance/attachments/attachments'
@@ -51,7 +52,7 @@ export interface Application {
 
 export function newApplication(kind: KindName): Application {
   return {
-    applicants: { ...Object.fromEntries(fieldsOf(kind).map((field) => [field, ''])), files: [] },
+    applicants: { ...emptyTexts(fieldsOf(kind)), files: [] },
     collateralUserList: [firstHolder(kind)],
     files: [],
   }

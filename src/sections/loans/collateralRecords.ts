@@ -7,11 +7,11 @@ import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
 import { accMul } from '@/common/money'
 import type { ServerRecord } from '@/common/records'
+import { listOf } from '@/common/replies'
 import { sumOf } from '@/common/sums'
 import { storedFiles, uploadIds } from '@/sections/finance/attachments/attachments'
 import type { Attachment, StoredAttachment } from '@/sections/finance/attachments/attachments'
 import type { KindName } from '@/sections/finance/loanKinds'
-import { listOf } from '@/sections/finance/replies'
 import { pick } from '@/services/fields'
 import { handleWarrantInfo, placeTexts } from './parcels'
 import type { Parcel } from './parcels'
@@ -51,8 +51,6 @@ export interface Holder {
   bankAccountEarn?: string
   attachment?: StoredAttachment[]
 }
-
-export const WARRANT_TYPES = ['不动产权证书', '林权证', '林地经营权流转证', '林地经营权登记证明']
 
 export function newWarrant(): Warrant {
   return {

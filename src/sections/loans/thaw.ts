@@ -6,8 +6,8 @@ import { eachOf, fieldIs, unset } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
 import { repeated } from '@/components/form/rows'
 import type { Row } from '@/components/form/rows'
+import { WARRANT_TYPES } from '@/sections/finance/dictionaries'
 import { amountText, MISSING } from '@/sections/finance/display'
-import { WARRANT_TYPES } from './collateralRecords'
 
 /** A parcel of the loan as the service gives it, with the area that the request concerns. */
 export type Ownership = ServerRecord & { loggingArea: string }
@@ -27,7 +27,7 @@ const RIGHTS = {
   LM_SOUYOUQUAN: '林木所有权',
 }
 
-export function rightsText(parcel: ServerRecord): string {
+function rightsText(parcel: ServerRecord): string {
   const held = Object.entries(RIGHTS).filter(([flag]) => same(parcel[flag], 1))
   return held.map(([, right]) => right).join('')
 }

@@ -3,12 +3,9 @@
  * failure: a form that opened blank would wipe pictures, bank and address.
  */
 import { same } from '@/common/codes'
-import { accepted, endFailure } from '@/common/failures'
+import { accepted, endFailure, silently } from '@/common/failures'
 import type { AccountDetail, AccountInfo } from '@/services/account'
 import { $api } from '@/services/trading'
-
-/** The page shows the failure in the place of its form. */
-const quietly = () => {}
 
 /** Who has never sent a profile in may have no details. */
 function holdsAccount({ essentialInfo: info }: AccountInfo): boolean {
@@ -16,7 +13,7 @@ function holdsAccount({ essentialInfo: info }: AccountInfo): boolean {
 }
 
 export async function readAccount() {
-  const { essentialInfo } = await accepted($api.queryAccountInfo(), holdsAccount, quietly)
+  const { essentialInfo } = await accepted($api.queryAccountInfo(), holdsAccount, silently)
   return {
     detail: essentialInfo?.detail ?? {},
     checkFlag: essentialInfo?.CHECKFLAG ?? 0,
@@ -32,5 +29,5 @@ export async function accountIfKnown(): Promise<AccountDetail> {
 
 /** Pictures of kinds that the parameters don't name aren't sent back, so they must be there. */
 export function readPictureKinds(ofOrganisation: boolean) {
-  return accepted($api.getSysParams(), ({ OPEN }) => (ofOrganisation ? OPEN : OPEN?.ZRR), quietly)
+  return accepted($api.getSysParams(), ({ OPEN }) => (ofOrganisation ? OPEN : OPEN?.ZRR), silently)
 }

@@ -2,7 +2,7 @@
 import { reactive, ref } from 'vue'
 import { same } from '@/common/codes'
 import { province } from '@/common/config'
-import { accepted } from '@/common/failures'
+import { accepted, silently } from '@/common/failures'
 import type { ServerRecord } from '@/common/records'
 import { useLoad } from '@/components/page/useLoad'
 import type { CascadeNode, CascadeResult } from '@/components/qx/cascade'
@@ -16,9 +16,6 @@ interface ProductType {
   dictLabel: string
 }
 
-/** The rows show the failure themselves. */
-const quietly = () => {}
-
 /** A point comes without a code, and no point as an empty answer. */
 function tellsOfPoint(reply: ServerRecord): boolean {
   return !reply || (typeof reply === 'object' && (reply.code === undefined || isSuccess(reply)))
@@ -26,7 +23,7 @@ function tellsOfPoint(reply: ServerRecord): boolean {
 
 /** The areas of the platform's own province. */
 export async function monitorAreas(): Promise<CascadeNode[]> {
-  const tree: CascadeNode[] = await accepted($mallR386.queryAddress(), Array.isArray, quietly)
+  const tree: CascadeNode[] = await accepted($mallR386.queryAddress(), Array.isArray, silently)
   return tree.filter(({ value }) => same(value, province.code))
 }
 
@@ -38,13 +35,13 @@ export function useMonitorPoint() {
   const { status, load } = useLoad(async () => {
     const asked = $mallR386.queryUserInfoPriceInfo({ account })
     const { productType, city, county, areaCode } =
-      (await accepted(asked, tellsOfPoint, quietly)) ?? {}
+      (await accepted(asked, tellsOfPoint, silently)) ?? {}
     if (city) Object.assign(point, { city, county, areaCode })
     if (productType) point.productType = productType
     const { data } = await accepted(
       $mallR386.queryDetectionGoodsTypes(),
       (reply) => isSuccess(reply) && reply.data,
-      quietly,
+      silently,
     )
     types.value = (data as ProductType[]).map(({ dictValue, dictLabel }) => ({
       label: dictLabel,

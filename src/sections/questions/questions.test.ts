@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { masked } from './questions'
+import { censored } from './questions'
 
 test.each([
   ['乙甲甲', undefined, '乙****甲'],
@@ -7,5 +7,5 @@ test.each([
   ['无关', undefined, '无关'],
   [undefined, '甲', ''],
 ])('the title %s beside %s reads %s', (title, beside, shown) => {
-  expect(masked(['', '甲', '乙'], title, beside)).toBe(shown)
+  expect(censored(['', '甲', '乙'], title, beside)).toBe(shown)
 })

@@ -55,7 +55,7 @@ export function targetOf({ id, parentId, grandfatherId, userId, userName }: Answ
 }
 
 /** Hides once the first of the words that stands in the title or in the text beside it. */
-export function masked(words: readonly string[], title?: string, beside?: string): string {
+export function censored(words: readonly string[], title?: string, beside?: string): string {
   const word = words.find((each) => each && [title, beside].some((text) => text?.includes(each)))
   return (word ? title?.replace(word, '****') : title) ?? ''
 }

@@ -1,6 +1,6 @@
 /** What a listing of raw materials has beyond that of a right. */
 import type { Code } from '@/common/codes'
-import { Refusal } from '@/common/failures'
+import { Refusal, silently } from '@/common/failures'
 import { readGoodsPage } from '@/common/goods'
 import type { Goods, GoodsPage } from '@/common/goods'
 import { $mallR386 } from '@/services/market'
@@ -29,6 +29,6 @@ export interface RawListing extends Goods {
 /** A reply that can't be read fails quietly, so that the page offers to ask again. */
 export async function searchListings(question: object): Promise<GoodsPage> {
   const page = readGoodsPage(await $mallR386.queryRawMaterialList(question))
-  if (!page) throw new Refusal('The reply holds no listings', () => {})
+  if (!page) throw new Refusal('The reply holds no listings', silently)
   return page
 }

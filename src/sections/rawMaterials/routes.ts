@@ -1,7 +1,5 @@
-import { $routerX } from '@/common/router'
+import { openerOf } from '@/common/router'
 
 export const RAW_MATERIALS = 'pages/mall-r386/raw-material'
 
-/** Opens a page of the section by its last name. */
-export const openPage = (page: string, query?: Record<string, unknown>) =>
-  $routerX.push({ route: `${RAW_MATERIALS}/${page}`, query })
+export const openPage = openerOf(RAW_MATERIALS)

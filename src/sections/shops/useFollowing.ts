@@ -1,6 +1,6 @@
 import type { Code } from '@/common/codes'
+import { readAgainIfUnknown } from '@/components/form/unknownOutcome'
 import { useAction } from '@/components/page/useAction'
-import { readAgainIfUnknown } from '@/sections/equity/outcomes'
 import { $mallR386 } from '@/services/market'
 
 /** Following a shop and ending it; `after` reads again what the page shows of it. */

@@ -10,10 +10,15 @@ import type { FieldRowOf } from '@/components/form/rows'
 import type { CascadeResult } from '@/components/qx/cascade'
 import { queryCityList } from '@/services/areas'
 import { roots } from '@/services/roots'
-import { areaFields, isOrganisation, isPerson } from './entrustments'
+import { $store } from '@/store'
+import { isOrganisation, isPerson } from '@/store/member'
+import { areaFields } from './entrustments'
 import type { Entrustment } from './entrustments'
 import { stateOf } from './entrustmentStates'
 import { QUALIFICATIONS } from './qualifications'
+
+const forPerson = () => isPerson($store.userInfo)
+const forOrganisation = () => isOrganisation($store.userInfo)
 
 type Row = FieldRowOf<Entrustment>
 
@@ -44,7 +49,7 @@ export const entrustmentCards: Row[][] = [
   [
     { label: '状态：', slot: 'state' },
     { label: '备注：', text: (form) => form.auditRemark, when: (form) => form.auditRemark },
-    { label: '会员类型：', text: () => (isPerson() ? '个人' : '企业') },
+    { label: '会员类型：', text: () => (forPerson() ? '个人' : '企业') },
     {
       label: '机构：',
       star: true,
@@ -78,13 +83,13 @@ export const entrustmentCards: Row[][] = [
       }),
     },
     typed('详细地址', 'address'),
-    typed('法定代表人', 'legalPerson', { when: isOrganisation }),
-    typed('统一社会信用代码', 'creditCode', { when: isOrganisation }),
+    typed('法定代表人', 'legalPerson', { when: forOrganisation }),
+    typed('统一社会信用代码', 'creditCode', { when: forOrganisation }),
     {
       ...pictureRow<Entrustment>([{ field: 'creditPic', label: '统一社会信用代码证' }]),
-      when: isOrganisation,
+      when: forOrganisation,
     },
-    { ...pictureRow<Entrustment>(CARD_SIDES), when: isPerson },
+    { ...pictureRow<Entrustment>(CARD_SIDES), when: forPerson },
   ],
   [
     documentRow('委托合同：', 'commissionContractTemplate'),
@@ -108,12 +113,12 @@ export const entrustmentChecks: Check<Entrustment>[] = [
   [unset('linkmanIdNumber'), '请填写联系人身份证件号'],
   [unset('areaText'), '请选择所属地区'],
   [unset('address'), '请填写详细地址'],
-  onlyIf(isOrganisation, [
+  onlyIf(forOrganisation, [
     [unset('legalPerson'), '请输入法定代表人'],
     [unset('creditCode'), '请输入统一社会信用代码'],
     [unset('creditPic'), '请上传统一社会信用代码证'],
   ]),
-  onlyIf(isPerson, [
+  onlyIf(forPerson, [
     [unset('linkmanIdCardFront'), '请上传身份证正面照片'],
     [unset('linkmanIdCardBack'), '请上传身份证反面照片'],
   ]),

@@ -1,5 +1,4 @@
 /** An entrustment as its form holds it, and as the service takes it. */
-import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
 import type { ServerRecord } from '@/common/records'
 import { pathTo } from '@/components/qx/cascade'
@@ -43,9 +42,6 @@ export function newEntrustment(organizationName = '', organizationId: Code = '')
 }
 
 export type Entrustment = ReturnType<typeof newEntrustment> & { auditRemark?: string }
-
-export const isPerson = () => same($store.userInfo.FIRMKIND, 0)
-export const isOrganisation = () => same($store.userInfo.FIRMKIND, 1)
 
 export function fromAccount(account: AccountDetail): Partial<Entrustment> {
   return {

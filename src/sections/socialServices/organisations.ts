@@ -1,13 +1,12 @@
 /** The organisations that members can entrust: agencies whose registration has been approved. */
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import { accepted } from '@/common/failures'
+import { accepted, silently } from '@/common/failures'
 import type { ServerRecord } from '@/common/records'
 import type { RowPage } from '@/components/list/usePagedList'
 import type { Fact } from '@/components/page/Facts.vue'
 import { defineEvent } from '@/host/events'
 import { dayOf } from '@/sections/finance/display'
-import { silently } from '@/sections/finance/replies'
 import { $mallR386 } from '@/services/market'
 import { encoded } from '@/services/rest'
 import { roots } from '@/services/roots'
@@ -41,7 +40,7 @@ export async function organisationPage(
   return { data: result, count: totalCount }
 }
 
-export const FILE_FLAGS = { picture: '0309', contract: '0315', filingForm: '0316' }
+const FILE_FLAGS = { picture: '0309', contract: '0315', filingForm: '0316' }
 
 export const logoOf = ({ REGISTER_ID }: OrganisationRow) =>
   roots.uploadURLRzdk +

@@ -1,11 +1,11 @@
 /** The record of a subsidy form: blank, as it was stored, and as it is sent. */
-import { same } from '@/common/codes'
+import { isOneOf } from '@/common/codes'
 import type { Code } from '@/common/codes'
 import type { ServerRecord } from '@/common/records'
+import { listOf } from '@/common/replies'
 import { sumOf } from '@/common/sums'
 import { uploadIds } from '@/sections/finance/attachments/attachments'
 import type { Attachment } from '@/sections/finance/attachments/attachments'
-import { listOf } from '@/sections/finance/replies'
 import type { ApplicantKind } from './applicantKinds'
 import { blankContract, sentContract, storedContract } from './contracts'
 import type { Contract } from './contracts'
@@ -41,7 +41,7 @@ export interface Application extends Partial<Record<TextField, string>> {
 /** A draft, passed by the first review, and withdrawn. */
 const OPEN_TO_CHANGE = [0, 3, 13]
 
-export const isOpenToChange = (state: unknown) => OPEN_TO_CHANGE.some((open) => same(open, state))
+export const isOpenToChange = (state: unknown) => isOneOf(state, OPEN_TO_CHANGE)
 
 function typedTexts(kind: ApplicantKind, stored: ServerRecord) {
   const fields = [kind.addressField, ...OPERATOR_FIELDS]

@@ -1,7 +1,7 @@
 /** The files of a subsidy application. The application, each contract and each voucher own some. */
+import { listOf } from '@/common/replies'
 import { storedFiles } from '@/sections/finance/attachments/attachments'
 import type { Attachment, StoredAttachment } from '@/sections/finance/attachments/attachments'
-import { listOf } from '@/sections/finance/replies'
 
 export const UPLOAD_PATH = '/anon/discountUpload'
 

@@ -1,7 +1,7 @@
 /** What the app can ask of the chat server, and what follows from the server's frames. */
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import type { ServerRecord } from '@/common/records'
+import { listOf, recordIn } from '@/common/replies'
 import { base64Encode } from '@/common/texts'
 import { $store } from '@/store'
 import { fromJson } from './messagebean'
@@ -53,7 +53,7 @@ export function sendRichMessage(peer: string, record: object): void {
 
 /** Takes one frame: the reply to a request, or a message that the server pushes. */
 export function rtnProcess(text: string): void {
-  const frame = parsed(text)
+  const frame = recordIn(text) ?? {}
   if (frame.EC === IGNORED) return
   if (frame.R_ID) {
     const request = state.reqTimeOut.get(String(frame.R_ID))
@@ -68,16 +68,8 @@ export function rtnProcess(text: string): void {
   if (PUSHES.includes(frame.INTENT)) receive(frame.DATA)
 }
 
-function parsed(text: string): ServerRecord {
-  try {
-    return Object(JSON.parse(text))
-  } catch {
-    return {}
-  }
-}
-
 function takeReply({ api, seqo }: PendingRequest, data: unknown): void {
-  const list: (WireMessage | null)[] = Array.isArray(data) ? data : []
+  const list = listOf<WireMessage | null>(data)
   if (api === 'LOGIN') {
     setLogin(true)
     getSessionList()

@@ -1,7 +1,7 @@
 /** What the personal centre knows of the signed-in member: counts, unread messages and a role. */
 import { ref, watch } from 'vue'
 import { same } from '@/common/codes'
-import { accepted, endFailure } from '@/common/failures'
+import { accepted, endFailure, silently } from '@/common/failures'
 import type { ServerRecord } from '@/common/records'
 import { $mallR386 } from '@/services/market'
 import { $api } from '@/services/trading'
@@ -56,7 +56,7 @@ const PRICE_REPORTER = 160
 async function findRole({ member, figures }: Visit) {
   const asked = $mallR386.queryIsShowPriceDetection({ loginName: member.FIRMID })
   // Who is refused has no role there, which is nothing to tell.
-  const { data } = await accepted(asked, 0, () => {})
+  const { data } = await accepted(asked, 0, silently)
   const roles: { roleId: unknown }[] = data ?? []
   if (roles.some(({ roleId }) => same(roleId, PRICE_REPORTER))) figures.reportsPrices = true
 }

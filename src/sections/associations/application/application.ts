@@ -1,14 +1,14 @@
 /** What the applications of persons and of organisations share. */
 import { same } from '@/common/codes'
 import type { Code, CodeTable } from '@/common/codes'
-import { accepted } from '@/common/failures'
+import { accepted, silently } from '@/common/failures'
 import type { ServerRecord } from '@/common/records'
+import { listOf } from '@/common/replies'
 import type { Check } from '@/components/form/checks'
 import RegionField from '@/components/form/RegionField.vue'
 import type { FieldRowOf } from '@/components/form/rows'
 import type { CascadeResult } from '@/components/qx/cascade'
 import { showToast } from '@/host/dialogs'
-import { listOf, silently } from '@/sections/finance/replies'
 import { $mallR386 } from '@/services/market'
 import { recordsOf } from '@/services/recordPages'
 import { $store } from '@/store'
@@ -37,7 +37,7 @@ export interface ApplicationKind {
   send: (form: Application) => Promise<unknown>
 }
 
-export const POSTS: CodeTable = { 1: '副会长', 2: '常务理事', 3: '理事', 4: '会员' }
+const POSTS: CodeTable = { 1: '副会长', 2: '常务理事', 3: '理事', 4: '会员' }
 export const FIRST_CHOICE = '1'
 
 export const postRow: ApplicationRow = {
@@ -65,9 +65,6 @@ export const locationRow: ApplicationRow = {
     onChange: (area: CascadeResult) => Object.assign(form, locationFields(area)),
   }),
 }
-
-export const emptyFields = (fields: readonly string[]) =>
-  Object.fromEntries(fields.map((field) => [field, '']))
 
 /** A stored code, or the first choice where the table doesn't know it. */
 export const choiceOf = (table: CodeTable, code: unknown) =>

@@ -1,6 +1,7 @@
 /** An organisation's application for membership. It is the same whatever the page was opened for. */
 import { isOnlySpace, isUnset } from '@/common/blank'
 import { endFailure } from '@/common/failures'
+import { emptyTexts } from '@/common/records'
 import type { ServerRecord } from '@/common/records'
 import { unset } from '@/components/form/checks'
 import { BASE_TYPES, incomeOf } from '@/sections/industry/reports/businessReport'
@@ -10,7 +11,6 @@ import { $mallR386 } from '@/services/market'
 import {
   choiceOf,
   earlierApplication,
-  emptyFields,
   FIRST_CHOICE,
   sendApplication,
   takenFrom,
@@ -36,7 +36,7 @@ const PARTICULARS = [
 /** A stored record goes back with whatever else it carries. */
 function economicRecord(stored?: ServerRecord | null): ServerRecord {
   return {
-    ...emptyFields(ECONOMIC_FIELDS),
+    ...emptyTexts(ECONOMIC_FIELDS),
     ...stored,
     industryType: choiceOf(INDUSTRY_TYPES, stored?.industryType),
     baseType: choiceOf(BASE_TYPES, stored?.baseType),
@@ -83,9 +83,9 @@ async function send(form: Application): Promise<void> {
 
 export const companyApply: ApplicationKind = {
   fresh: () => ({
-    ...emptyFields(['associationId', 'associationName', ...NAMES]),
+    ...emptyTexts(['associationId', 'associationName', ...NAMES]),
     applyPosition: FIRST_CHOICE,
-    ...emptyFields(['provinceCode', 'cityCode', 'areaCode', 'location', ...PARTICULARS]),
+    ...emptyTexts(['provinceCode', 'cityCode', 'areaCode', 'location', ...PARTICULARS]),
     unitHonor: FIRST_CHOICE,
     otherHonor: '',
     firmKind: '',

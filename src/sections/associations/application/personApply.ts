@@ -1,13 +1,13 @@
 /** A person's application for membership. */
 import { same } from '@/common/codes'
 import type { CodeTable } from '@/common/codes'
+import { emptyTexts } from '@/common/records'
 import { unset } from '@/components/form/checks'
 import { MODES } from '@/sections/associations/applicationStates'
 import { accountIfKnown } from '@/sections/profile/storedAccount'
 import {
   choiceOf,
   earlierApplication,
-  emptyFields,
   FIRST_CHOICE,
   locationRow,
   postRow,
@@ -58,11 +58,11 @@ async function fillFromEarlier(form: Application) {
 
 export const personApply: ApplicationKind = {
   fresh: () => ({
-    ...emptyFields(['associationName', 'associationId', ...TYPED]),
+    ...emptyTexts(['associationName', 'associationId', ...TYPED]),
     certificateType: FIRST_CHOICE,
     address: '',
     applyPosition: FIRST_CHOICE,
-    ...emptyFields(['unitIntroduce', 'cityCode', 'areaCode', 'provinceCode', 'location']),
+    ...emptyTexts(['unitIntroduce', 'cityCode', 'areaCode', 'provinceCode', 'location']),
   }),
   async prefill(form, mode) {
     if (mode === undefined) await fillFromAccount(form)

@@ -1,9 +1,9 @@
 import { computed, shallowRef, watchEffect } from 'vue'
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import { accepted } from '@/common/failures'
+import { accepted, silently } from '@/common/failures'
+import { listOf } from '@/common/replies'
 import { useLoad } from '@/components/page/useLoad'
-import { listOf, silently } from '@/sections/finance/replies'
 import { $mallR386 } from '@/services/market'
 import type { Application, ApplicationRow } from './application'
 

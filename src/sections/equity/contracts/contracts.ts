@@ -1,12 +1,13 @@
 /** The contract record, which rights and raw materials share, and what its states allow. */
 import { same, textOf } from '@/common/codes'
 import type { Code } from '@/common/codes'
+import { recordOf } from '@/common/failures'
 import { getJsonParams } from '@/common/pageParams'
+import { pointBackIfUnknown } from '@/components/form/unknownOutcome'
 import type { Fact } from '@/components/page/Facts.vue'
 import type { LoadOptions } from '@/host/pageStack'
 import { isBuyer } from '@/sections/equity/orders/orders'
 import type { Parties } from '@/sections/equity/orders/orders'
-import { pointBackIfUnknown, recordOf } from '@/sections/equity/outcomes'
 import { $mallR386 } from '@/services/market'
 
 export interface Contract extends Parties {

@@ -1,6 +1,6 @@
 /** The order record, which rights and raw materials share, and the member's part in an order. */
 import { isUnset } from '@/common/blank'
-import { same } from '@/common/codes'
+import { isOneOf, same } from '@/common/codes'
 import type { Code } from '@/common/codes'
 import type { GoodsParameters } from '@/common/goods'
 import { $store } from '@/store'
@@ -64,7 +64,7 @@ export const isTaker = (order: Order) =>
   isMember(order.BUYORSAL === 'B' ? order.SFIRMID : order.BFIRMID)
 
 export function isInState({ ORDER_STATUS }: Order, ...states: Code[]): boolean {
-  return states.some((state) => same(state, ORDER_STATUS))
+  return isOneOf(ORDER_STATUS, states)
 }
 
 /** The service writes the payment into the order, or else lists it. */

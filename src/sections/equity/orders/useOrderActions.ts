@@ -1,9 +1,9 @@
 import { ref } from 'vue'
 import type { Code } from '@/common/codes'
 import { pause } from '@/common/pause'
+import { readAgainIfUnknown } from '@/components/form/unknownOutcome'
 import type { RowButton } from '@/components/list/RowCard.vue'
 import { useAction } from '@/components/page/useAction'
-import { readAgainIfUnknown } from '@/sections/equity/outcomes'
 import type { Order } from './orders'
 
 export interface OrderCommand {

@@ -2,6 +2,7 @@
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
 import { Refusal } from '@/common/failures'
+import { recordIn } from '@/common/replies'
 
 export type ControlType =
   | 'TEXT'
@@ -68,11 +69,9 @@ function sectionName({ transType, buyOrSale }: Offer): string {
 }
 
 function parsed(text: string): Template {
-  try {
-    return Object(JSON.parse(text))
-  } catch {
-    throw new Refusal('发布模板无法读取，请稍后再试')
-  }
+  const template = recordIn(text)
+  if (!template) throw new Refusal('发布模板无法读取，请稍后再试')
+  return template as Template
 }
 
 function choicesOf({ PROPERTYKEY, DICT = '' }: ParamRow, lists: ChoiceLists): DictItem[] {

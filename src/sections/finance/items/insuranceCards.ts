@@ -1,6 +1,6 @@
 /** Insurances and the claims on them. The service lists both alike, and tells them apart by state. */
 import { isUnset } from '@/common/blank'
-import { same } from '@/common/codes'
+import { isOneOf, same } from '@/common/codes'
 import type { ServerRecord } from '@/common/records'
 import { deleteQuestion } from '@/common/showModal'
 import type { Status } from '@/components/list/StatusTag.vue'
@@ -8,16 +8,7 @@ import { timeText } from '@/sections/finance/display'
 import { financeAnswer, isSuccessText } from '@/sections/finance/replies'
 import { FINANCE } from '@/sections/finance/routes'
 import { $mallR386 } from '@/services/market'
-import {
-  done,
-  ended,
-  isOneOf,
-  offered,
-  refused,
-  waiting,
-  withdrawal,
-  WITHDRAWAL_ASKED,
-} from './itemCard'
+import { done, ended, offered, refused, waiting, withdrawal, WITHDRAWAL_ASKED } from './itemCard'
 import type { ItemButton, ItemCard } from './itemCard'
 
 export const INSURANCE_STATES: Record<string, Status> = {

@@ -38,11 +38,6 @@ export const ended = (text: string): Status => ({ text, look: 'ended' })
 
 export const WITHDRAWAL_ASKED = waiting('申请撤销')
 
-/** States come as numbers from one service and as texts from the next. */
-export function isOneOf(state: unknown, states: number[]): boolean {
-  return states.map(String).includes(String(state))
-}
-
 /** Of the buttons in their order, those whose condition holds. */
 export function offered(...buttons: [isShown: boolean, button: ItemButton][]): ItemButton[] {
   return buttons.filter(([isShown]) => isShown).map(([, button]) => button)

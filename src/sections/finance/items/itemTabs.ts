@@ -1,8 +1,9 @@
 /** The five lists of the member's finance items. */
 import { same } from '@/common/codes'
 import type { ServerRecord } from '@/common/records'
+import { listOf } from '@/common/replies'
 import { PROJECT_STATES } from '@/sections/finance/projects/projects'
-import { financeAnswer, hasNoErrorCode, listOf } from '@/sections/finance/replies'
+import { financeAnswer, hasNoErrorCode } from '@/sections/finance/replies'
 import { FINANCE, withQuery } from '@/sections/finance/routes'
 import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'

@@ -1,4 +1,4 @@
-import { same } from '@/common/codes'
+import { isOneOf, same } from '@/common/codes'
 import type { ServerRecord } from '@/common/records'
 import type { NavigationRequest } from '@/common/router'
 import type { Status } from '@/components/list/StatusTag.vue'
@@ -7,16 +7,7 @@ import { loanKindBy, loanKinds } from '@/sections/finance/loanKinds'
 import { financeAnswer } from '@/sections/finance/replies'
 import { FINANCE, withQuery } from '@/sections/finance/routes'
 import { $mallR386 } from '@/services/market'
-import {
-  done,
-  ended,
-  isOneOf,
-  offered,
-  refused,
-  waiting,
-  withdrawal,
-  WITHDRAWAL_ASKED,
-} from './itemCard'
+import { done, ended, offered, refused, waiting, withdrawal, WITHDRAWAL_ASKED } from './itemCard'
 import type { ItemCard } from './itemCard'
 
 /** By `CURRENTSTATE`. */

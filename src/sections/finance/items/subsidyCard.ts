@@ -1,4 +1,4 @@
-import { same } from '@/common/codes'
+import { isOneOf, same } from '@/common/codes'
 import type { ServerRecord } from '@/common/records'
 import type { Status } from '@/components/list/StatusTag.vue'
 import type { Fact } from '@/components/page/Facts.vue'
@@ -6,16 +6,7 @@ import { amountText, timeText } from '@/sections/finance/display'
 import { financeAnswer, isSuccessText } from '@/sections/finance/replies'
 import { FINANCE, subsidyForm } from '@/sections/finance/routes'
 import { $mallR386 } from '@/services/market'
-import {
-  done,
-  ended,
-  isOneOf,
-  offered,
-  refused,
-  waiting,
-  withdrawal,
-  WITHDRAWAL_ASKED,
-} from './itemCard'
+import { done, ended, offered, refused, waiting, withdrawal, WITHDRAWAL_ASKED } from './itemCard'
 import type { ItemCard } from './itemCard'
 
 /** By `STATE`. */

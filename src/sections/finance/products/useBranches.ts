@@ -1,11 +1,11 @@
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { province } from '@/common/config'
 import { endFailure } from '@/common/failures'
+import { listOf } from '@/common/replies'
 import { useLoad } from '@/components/page/useLoad'
 import { onPageLoad } from '@/host/pageHooks'
 import { labelOf } from '@/sections/finance/dictionaries'
 import type { Choice } from '@/sections/finance/dictionaries'
-import { listOf } from '@/sections/finance/replies'
 import { $mallR386 } from '@/services/market'
 
 /**

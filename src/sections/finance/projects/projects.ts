@@ -1,7 +1,8 @@
 /** Financing projects as the lists have them. */
+import { listOf } from '@/common/replies'
 import type { Status } from '@/components/list/StatusTag.vue'
 import { usePagedList } from '@/components/list/usePagedList'
-import { financeAnswer, hasNoErrorCode, listOf } from '@/sections/finance/replies'
+import { financeAnswer, hasNoErrorCode } from '@/sections/finance/replies'
 import { $mallR386 } from '@/services/market'
 
 export interface ProjectRow {

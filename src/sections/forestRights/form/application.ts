@@ -1,6 +1,7 @@
 /** The record of an application of any kind. A stored one has more fields, which travel back with it. */
 import type { Code } from '@/common/codes'
 import { accepted } from '@/common/failures'
+import { emptyTexts } from '@/common/records'
 import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
 import { isOrganisation } from '@/store/member'
@@ -98,10 +99,6 @@ export interface Application extends Party {
   city?: Code
   county?: Code
   countrySide?: Code
-}
-
-export function emptyTexts<Field extends string>(fields: readonly Field[]) {
-  return Object.fromEntries(fields.map((field) => [field, ''])) as Record<Field, string>
 }
 
 export function applicantOf(member: Member): Party {

@@ -1,7 +1,7 @@
 /** A parcel gets its place, area, term and trees from the registry alone. */
 import { same } from '@/common/codes'
+import { emptyTexts } from '@/common/records'
 import { $mallR386 } from '@/services/market'
-import { emptyTexts } from './application'
 import type { Parcel, RegistryEntry, Transferor } from './application'
 import { LEVELS } from './places'
 

@@ -2,7 +2,8 @@
 import { isUnset } from '@/common/blank'
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import { accepted, endFailure } from '@/common/failures'
+import { accepted, endFailure, silently } from '@/common/failures'
+import { listOf } from '@/common/replies'
 import { $mallR386 } from '@/services/market'
 import type { Parcel } from './application'
 
@@ -27,9 +28,9 @@ export async function regionsIn(above: Region | null): Promise<Region[]> {
   const { data } = await accepted(
     above ? $mallR386.queryChildRegionsList(above.id ?? '') : $mallR386.queryRootRegionsList(),
     (reply) => Array.isArray(reply?.data) || same(reply?.code, 200),
-    () => {},
+    silently,
   )
-  const rows: { id: string; code: string; name: string }[] = Array.isArray(data) ? data : []
+  const rows = listOf<{ id: string; code: string; name: string }>(data)
   return rows.map(({ id, code, name }) => ({ id, code, value: name }))
 }
 

@@ -1,7 +1,8 @@
 /** The member's signing with a bank, as the bank interface tells it. */
 import { same } from '@/common/codes'
 import type { ServerRecord } from '@/common/records'
-import { complete, recordIn } from '@/sections/fund/reading'
+import { recordIn } from '@/common/replies'
+import { complete } from '@/sections/fund/reading'
 import { $fundApi } from '@/services/fund'
 
 export interface Signing {

@@ -33,7 +33,7 @@ export const signingRows: Row<SigningForm>[] = [
   { label: '手机号', field: 'phoneNumber', control: 'tel', star: true, hint: '请输入手机号' },
 ]
 
-export const chosenBank = ({ banks, bankid }: SigningForm) => banks.find(({ id }) => id === bankid)
+const chosenBank = ({ banks, bankid }: SigningForm) => banks.find(({ id }) => id === bankid)
 
 export const signingChecks: Check<SigningForm>[] = [
   [(form) => !chosenBank(form), '请选择签约银行', 'bankid'],

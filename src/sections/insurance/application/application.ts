@@ -1,12 +1,13 @@
 /** An insurance application: a new one, a stored one, and which of its parts show. */
 import { isUnset } from '@/common/blank'
-import { same } from '@/common/codes'
+import { isOneOf, same } from '@/common/codes'
+import { emptyTexts } from '@/common/records'
 import type { ServerRecord } from '@/common/records'
+import { listOf } from '@/common/replies'
 import { storedFiles } from '@/sections/finance/attachments/attachments'
-import { listOf } from '@/sections/finance/replies'
 import { isGroup, isIndividual, kindOf } from '@/sections/insurance/dictionaries'
 import type { Dictionaries } from '@/sections/insurance/dictionaries'
-import { chooseFirst, emptyFields } from '@/sections/insurance/form'
+import { chooseFirst } from '@/sections/insurance/form'
 import type { InsuranceForm } from '@/sections/insurance/form'
 import { PARCEL } from '@/sections/insurance/grid/grids'
 import {
@@ -58,7 +59,7 @@ export const listsHouseholds = (form: InsuranceForm) => isGroup(form) && !insure
 export const namesInsured = (form: InsuranceForm) => isIndividual(form) || insuresCounty(form)
 
 export function isInState({ insuranceState }: InsuranceForm, ...states: number[]): boolean {
-  return states.some((state) => same(insuranceState, state))
+  return isOneOf(insuranceState, states)
 }
 
 export const isNew = (form: InsuranceForm) => isUnset(form.insuranceState)
@@ -66,7 +67,7 @@ export const isNew = (form: InsuranceForm) => isUnset(form.insuranceState)
 /** An individual's, until the member says otherwise. */
 export function newApplication({ pattern, relation }: Dictionaries): InsuranceForm {
   return {
-    ...emptyFields(OWN_FIELDS),
+    ...emptyTexts(OWN_FIELDS),
     operatorType: '1',
     recognizeeRelation: relation[0]?.id ?? '',
     pattern: pattern[0]?.id ?? '',

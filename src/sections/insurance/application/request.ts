@@ -1,15 +1,9 @@
 /** The body of `submitInsuranceInfo`. Building it changes nothing in the form. */
+import { emptyTexts } from '@/common/records'
 import type { ServerRecord } from '@/common/records'
 import { uploadIds } from '@/sections/finance/attachments/attachments'
 import { isGroup, positionIn } from '@/sections/insurance/dictionaries'
-import {
-  emptyFields,
-  MODEL_CODE,
-  parcelsOf,
-  total,
-  warrantsOf,
-  withParcels,
-} from '@/sections/insurance/form'
+import { MODEL_CODE, parcelsOf, total, warrantsOf, withParcels } from '@/sections/insurance/form'
 import type { InsuranceForm, OpenedForm } from '@/sections/insurance/form'
 import { HOUSEHOLD, PARCEL } from '@/sections/insurance/grid/grids'
 import {
@@ -24,7 +18,7 @@ import { pick } from '@/services/fields'
 import { $store } from '@/store'
 import { GROUP_FIELDS, insuresCounty, PRODUCT_FIELDS, RISK_FIELDS } from './application'
 
-const NO_ADDITIONAL_RISKS = emptyFields([
+const NO_ADDITIONAL_RISKS = emptyTexts([
   'deputyRiskA',
   'deputyRiskAreaA',
   'deputyRiskAreaB',

@@ -2,11 +2,12 @@
 import { isUnset } from '@/common/blank'
 import { same } from '@/common/codes'
 import type { ServerRecord } from '@/common/records'
+import { listOf } from '@/common/replies'
 import { onlyIf } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
 import { filesOf, storedFiles } from '@/sections/finance/attachments/attachments'
 import { labelOf } from '@/sections/finance/dictionaries'
-import { financeAnswer, listOf } from '@/sections/finance/replies'
+import { financeAnswer } from '@/sections/finance/replies'
 import {
   isGroup,
   isIndividual,

@@ -1,4 +1,5 @@
 /** A claim on a product for which no insurance was filed here: the member brings all of it. */
+import { emptyTexts } from '@/common/records'
 import type { ServerRecord } from '@/common/records'
 import { onlyIf } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
@@ -11,14 +12,7 @@ import {
   positionIn,
   readDictionaries,
 } from '@/sections/insurance/dictionaries'
-import {
-  chooseFirst,
-  emptyFields,
-  parcelsOf,
-  total,
-  warrantsOf,
-  withParcels,
-} from '@/sections/insurance/form'
+import { chooseFirst, parcelsOf, total, warrantsOf, withParcels } from '@/sections/insurance/form'
 import type { Holder, InsuranceForm, OpenedForm } from '@/sections/insurance/form'
 import { PARCEL } from '@/sections/insurance/grid/grids'
 import {
@@ -63,7 +57,7 @@ export async function readProductClaim(opening: ServerRecord): Promise<OpenedFor
   const pattern = dictionaries.pattern[0]?.id ?? ''
   const insure = product?.insureType ?? ''
   const form: InsuranceForm = {
-    ...emptyFields([...APPLICANT_FIELDS, ...INSURED_FIELDS, ...CONTRACT_FIELDS]),
+    ...emptyTexts([...APPLICANT_FIELDS, ...INSURED_FIELDS, ...CONTRACT_FIELDS]),
     ...applicant,
     ...(insuranceRecord ? pick(insuranceRecord, RATES) : USUAL_RATES),
     ...kindOf(dictionaries, pattern, insure),
@@ -141,7 +135,7 @@ function areasOf(form: InsuranceForm) {
 /** The applicant stands for a group's insured party. */
 function groupFields(form: InsuranceForm) {
   return {
-    ...emptyFields([
+    ...emptyTexts([
       'gylArea',
       'linquanArea',
       'insureProject',

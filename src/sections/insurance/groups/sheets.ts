@@ -1,10 +1,10 @@
 /** The spreadsheet in which a group names its households. The platform reads it and keeps the rows. */
 import { same } from '@/common/codes'
 import type { ServerRecord } from '@/common/records'
-import { parseReply } from '@/common/replies'
+import { listOf, parseReply } from '@/common/replies'
 import { showToast } from '@/host/dialogs'
 import { upload } from '@/host/http'
-import { financeAnswer, listOf } from '@/sections/finance/replies'
+import { financeAnswer } from '@/sections/finance/replies'
 import type { Kind } from '@/sections/insurance/dictionaries'
 import { download } from '@/sections/insurance/files'
 import { $mallR386 } from '@/services/market'

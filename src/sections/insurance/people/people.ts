@@ -9,6 +9,7 @@ import { isIndividual } from '@/sections/insurance/dictionaries'
 import { FLAG, needsDocument, needsPictures } from '@/sections/insurance/files'
 import type { InsuranceForm } from '@/sections/insurance/form'
 import { $store } from '@/store'
+import { isPerson } from '@/store/member'
 
 export const APPLICANT_FIELDS = [
   'applicantAddress',
@@ -43,7 +44,7 @@ export const PICTURES = {
   operatorCard: cardSides('身份证', FLAG.operatorFront, FLAG.operatorBack),
 }
 
-export const isPersonMember = () => same($store.userInfo.FIRMKIND, 0)
+export const isPersonMember = () => isPerson($store.userInfo)
 
 /** A person who applies for a group fills in the form of an organisation. */
 export const appliesAsPerson = (form: InsuranceForm) => isPersonMember() && isIndividual(form)
@@ -96,8 +97,8 @@ const organisationChecks: Checks = [
   ...needsPictures(PICTURES.applicantLicence, NO_LICENCE),
 ]
 
-export function applicantChecks(isPerson: (form: InsuranceForm) => boolean): Checks {
-  return [onlyIf(isPerson, personChecks), onlyIf((form) => !isPerson(form), organisationChecks)]
+export function applicantChecks(asPerson: (form: InsuranceForm) => boolean): Checks {
+  return [onlyIf(asPerson, personChecks), onlyIf((form) => !asPerson(form), organisationChecks)]
 }
 
 export const operatorCheck: Check<InsuranceForm> = onlyIf(

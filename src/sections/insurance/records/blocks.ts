@@ -3,6 +3,7 @@ import { isUnset } from '@/common/blank'
 import type { ServerRecord } from '@/common/records'
 import { sumOf } from '@/common/sums'
 import type { Fact } from '@/components/page/Facts.vue'
+import { WARRANT_TYPES } from '@/sections/finance/dictionaries'
 import { dayOf } from '@/sections/finance/display'
 import { LEVELS } from '@/sections/insurance/claims/contract'
 import { total } from '@/sections/insurance/form'
@@ -11,9 +12,6 @@ import { joined, sentence } from '@/sections/insurance/sentence'
 import type { Sentence } from '@/sections/insurance/sentence'
 import { encoded } from '@/services/rest'
 import type { Block, Filed } from './filed'
-
-/** Records count the types in another order than the forms do. */
-const WARRANT_TYPES = ['不动产权证书', '林权证', '林地经营权流转证', '林地经营权登记证明']
 
 type Lines = Record<string, string>
 
@@ -80,6 +78,7 @@ export function parcelFacts(parcel: ServerRecord): Fact[] {
   const { collateralUserName, warrantName } = parcel
   return [
     ['权利人：', collateralUserName],
+    // Records count the types in another order than the forms do.
     ['权证类型：', isUnset(warrantName) ? '' : WARRANT_TYPES[Number(warrantName)]],
     ...factsOf(parcel, {
       '权证编号：': 'warrantNo',

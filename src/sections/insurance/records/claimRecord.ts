@@ -1,8 +1,8 @@
 /** The four layouts of a filed claim. */
 import type { ServerRecord } from '@/common/records'
+import { listOf } from '@/common/replies'
 import type { Fact } from '@/components/page/Facts.vue'
 import { labelOf } from '@/sections/finance/dictionaries'
-import { listOf } from '@/sections/finance/replies'
 import { isGroup } from '@/sections/insurance/dictionaries'
 import { total } from '@/sections/insurance/form'
 import { HOUSEHOLD, insuredGrids, PARCEL, riskGrid } from '@/sections/insurance/grid/grids'

@@ -1,8 +1,9 @@
 /** A filed record: how it is read, and the blocks of which its layouts are made. */
 import { same } from '@/common/codes'
 import type { ServerRecord } from '@/common/records'
+import { listOf } from '@/common/replies'
 import type { Fact } from '@/components/page/Facts.vue'
-import { financeAnswer, listOf } from '@/sections/finance/replies'
+import { financeAnswer } from '@/sections/finance/replies'
 import { isGroup, kindOf, readDictionaries } from '@/sections/insurance/dictionaries'
 import type { Dictionaries, Kind } from '@/sections/insurance/dictionaries'
 import { readProducts } from '@/sections/insurance/products'

@@ -1,7 +1,7 @@
 /** The four layouts of a filed insurance. */
 import type { ServerRecord } from '@/common/records'
+import { listOf } from '@/common/replies'
 import type { Fact } from '@/components/page/Facts.vue'
-import { listOf } from '@/sections/finance/replies'
 import { isGroup } from '@/sections/insurance/dictionaries'
 import { total } from '@/sections/insurance/form'
 import { PARCEL, riskGrid } from '@/sections/insurance/grid/grids'

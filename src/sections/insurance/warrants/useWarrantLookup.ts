@@ -1,8 +1,9 @@
 /** "权证查询" finds all warrants of the insured party, "查询" one by its number. Both replace all holders. */
 import type { ServerRecord } from '@/common/records'
+import { listOf } from '@/common/replies'
 import { useAction } from '@/components/page/useAction'
 import { showDialog, showToast } from '@/host/dialogs'
-import { financeAnswer, listOf, NOTHING_FOUND } from '@/sections/finance/replies'
+import { financeAnswer, NOTHING_FOUND } from '@/sections/finance/replies'
 import { MODEL_CODE } from '@/sections/insurance/form'
 import type { Holder, InsuranceForm, Warrant } from '@/sections/insurance/form'
 import { $mallR386 } from '@/services/market'

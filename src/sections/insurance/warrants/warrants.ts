@@ -1,10 +1,10 @@
 /** Rights holders, their warrants and the parcels on them, as the registry fills them in. */
 import { same } from '@/common/codes'
 import type { ServerRecord } from '@/common/records'
+import { listOf } from '@/common/replies'
 import { eachOf, fieldIs } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
 import { knownPlaceName } from '@/sections/finance/placeNames'
-import { listOf } from '@/sections/finance/replies'
 import { parcelsOf } from '@/sections/insurance/form'
 import type { Holder, InsuranceForm, Warrant } from '@/sections/insurance/form'
 import { pick } from '@/services/fields'

@@ -1,6 +1,7 @@
 /** What the industry services keep about a member, and the three forms in which it is sent. */
 import { isUnset } from '@/common/blank'
 import { occupations } from '@/common/industryCodes'
+import { emptyTexts } from '@/common/records'
 import type { CascadeResult } from '@/components/qx/cascade'
 import type { Profile } from '@/sections/profile/profile'
 import { threeLevels } from '@/services/areas'
@@ -115,7 +116,7 @@ export function knownFacts(profile: Profile): KnownFacts {
 
 export function newRecord(member: Member, known: KnownFacts): IndustryRecord {
   const record = {
-    ...Object.fromEntries(TEXTS.map((field) => [field, ''])),
+    ...emptyTexts(TEXTS),
     firmid: member.userId,
     firmkind: member.FIRMKIND,
     forestryIndustryName: member.FIRMNAME,

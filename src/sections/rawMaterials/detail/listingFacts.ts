@@ -2,9 +2,9 @@
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
 import { $conf } from '@/common/config'
-import { picturePathsOf } from '@/common/goods'
 import { masked } from '@/common/masks'
 import { money } from '@/common/money'
+import { entriesOf } from '@/common/texts'
 import { tradingFileAddress } from '@/components/files/uploads'
 import type { Fact } from '@/components/page/Facts.vue'
 import { choiceWithId } from '@/sections/equity/publishing/template'
@@ -13,8 +13,7 @@ import { OR_NONE } from '@/sections/rawMaterials/display'
 import type { RawListing } from '@/sections/rawMaterials/listings'
 import { $store } from '@/store'
 
-const addressesOf = (files?: string) =>
-  picturePathsOf(files).map((path) => tradingFileAddress(path))
+const addressesOf = (files?: string) => entriesOf(files).map((path) => tradingFileAddress(path))
 
 /** Videos only follow pictures. */
 export function slidesOf({ GOODS_PIC, MAIN_VIDEO }: RawListing) {

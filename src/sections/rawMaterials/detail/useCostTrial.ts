@@ -1,7 +1,7 @@
 import { onScopeDispose, reactive, shallowRef, watch } from 'vue'
 import type { Code } from '@/common/codes'
+import { recordOf } from '@/common/failures'
 import { useLoad } from '@/components/page/useLoad'
-import { recordOf } from '@/sections/equity/outcomes'
 import { $mallR386 } from '@/services/market'
 
 /** In fen: the whole take, and the bails of buyer and seller. */

@@ -1,9 +1,9 @@
 /** What an order of raw materials has beyond that of a right, and how each side reads it. */
 import { same, textOf } from '@/common/codes'
 import type { Code } from '@/common/codes'
+import { recordOf } from '@/common/failures'
 import { isBuyer, isLister, isMember } from '@/sections/equity/orders/orders'
 import type { Order } from '@/sections/equity/orders/orders'
-import { recordOf } from '@/sections/equity/outcomes'
 import { $mallR386 } from '@/services/market'
 
 /** "B" buys, "S" sells. */

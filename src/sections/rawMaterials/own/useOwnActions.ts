@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { same } from '@/common/codes'
+import { isOneOf, same } from '@/common/codes'
 import { deleteQuestion } from '@/common/showModal'
 import type { RowButton } from '@/components/list/RowCard.vue'
 import { useAction } from '@/components/page/useAction'
@@ -20,7 +20,7 @@ const BUTTONS = [
 export const ownButtons = ({ GOODS_STATE, CAN_SALE }: RawListing) =>
   BUTTONS.filter(
     ({ states, whileUntaken }) =>
-      states.some((state) => same(state, GOODS_STATE)) || (whileUntaken && same(CAN_SALE, 0)),
+      isOneOf(GOODS_STATE, states) || (whileUntaken && same(CAN_SALE, 0)),
   ).map(({ text }) => text)
 
 export function edit({ GOODS_ID, SHOPID, LMID, BUYORSAL }: RawListing): void {
