@@ -20,6 +20,5 @@ export function closeTopCover(): void {
 }
 
 export function closeCovers(): void {
-  // oxlint-disable-next-line unicorn/no-array-reverse -- older phones have no `toReversed`
   for (const close of [...closers].reverse()) close()
 }

@@ -48,7 +48,6 @@ function startDraft<Form extends object>(
   { ready = () => true, without, restored }: DraftOptions<Form>,
 ): Draft {
   // The forms of one page are told apart by their fields.
-  // oxlint-disable-next-line unicorn/no-array-sort -- older phones have no `toSorted`
   const name = Object.keys(form).sort().join()
   let opened: ReturnType<typeof snapshot> | undefined
   let sent: string | undefined

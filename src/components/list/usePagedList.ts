@@ -61,7 +61,6 @@ export function usePagedList<Raw, Row = Raw>(options: Options<Raw, Row>) {
   const rows = computed(() => {
     const all = pages.value.flatMap((page) => page.rows)
     const held = idOf ? withoutDoubles(all, idOf) : all
-    // oxlint-disable-next-line unicorn/no-array-sort -- older phones have no `toSorted`
     return order ? held.sort(order) : held
   })
 

@@ -41,7 +41,6 @@ export function createTranscript(selfId: Code) {
   function weave(rows: ChatRow[], end: 'newest' | 'oldest'): void {
     if (end === 'newest') rows.filter(isOwn).forEach(recognise)
     const read = rows.filter((row) => isOwn(row) || row.ISREAD === 'Y')
-    // oxlint-disable-next-line unicorn/no-array-reverse -- older phones have no `toReversed`
     const stretch = new Set(read.reverse().map(messageOf))
     const shown = messages.value
     const overlap = shown.findIndex((message) => stretch.has(message))

@@ -52,7 +52,6 @@ function listSessions(): void {
     message.unreadMsgCount = unreadOf(peer)
     byPeer.set(peer, message)
   }
-  // oxlint-disable-next-line unicorn/no-array-sort -- older phones have no `toSorted`
   state.sessionArray = [...byPeer.values()].sort(
     (one, other) =>
       Number(other.isMarketChat) - Number(one.isMarketChat) ||
