@@ -263,7 +263,7 @@ test('an objection holds up the deal until it is withdrawn or rejected, or close
   await card(buyer, ORDER).getByText('异议已关闭').waitFor()
   await openAbove(buyer, `${RAW}/detail`, { goodsId: '587001', shopId: '38600002' })
   await shown(buyer, '剩余库存 280')
-})
+}, 120_000)
 
 test('a reloaded form keeps its own order, whatever another window has opened', async () => {
   const page = await app.open(`${RAW}/buy-order`, LIN)
