@@ -56,10 +56,12 @@ test('a guest is led to the sign-in page, and an unknown address leaves them whe
   await page.waitForURL(/mall-r386\/home/)
   await page.getByRole('button', { name: '金融服务' }).last().tap()
   await page.getByPlaceholder('请输入手机号或登录账号').waitFor()
+  // For a tab of members the sign-in page lies over the personal centre.
   await page.goBack()
+  await page.waitForURL(/\/user$/)
   await page.evaluate(() => (location.hash = '#/pages/nowhere'))
   await page.getByText('页面不存在').waitFor()
-  await page.waitForURL(/mall-r386\/home/)
+  await page.waitForURL(/\/user$/)
 })
 
 test('requests cut off together show one dialog, and the sign-in stays', async () => {
