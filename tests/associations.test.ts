@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { button, openAbove, useApp } from './app'
 import {
+  attachButton,
   box,
   card,
   choose,
@@ -10,6 +11,7 @@ import {
   field,
   fill,
   giveFile,
+  pickDay,
   shown,
   tapOnCard,
 } from './screen'
@@ -42,7 +44,7 @@ async function found(page: Page) {
     await page.getByRole('button', { name }).locator('img.picture').waitFor()
   }
   for (const name of ['协会申请表:', '会员申请表:']) {
-    await giveFile(box(page, name).getByRole('button', { name: '上传附件' }))
+    await giveFile(attachButton(page, name))
     await box(page, name).getByRole('button', { name: '重新上传' }).waitFor()
   }
   await button(page, '确认提交').tap()
@@ -138,10 +140,7 @@ test('an association gives its window an end to the minute, and deletes a member
   await button(page, '会员申请设置').tap()
   await shown(page, '已开启')
   await page.getByRole('switch').tap()
-  for (const name of ['开始时间', '结束时间']) {
-    await page.getByRole('button', { name }).tap()
-    await page.getByRole('dialog', { name }).locator('.van-picker__confirm').tap()
-  }
+  for (const name of ['开始时间', '结束时间']) await pickDay(page, name)
   await button(page, '确认提交').tap()
   await button(page, '协会会员管理').tap()
   const minute = expect.stringMatching(/^\d{4}-\d\d-\d\d \d\d:\d\d:00$/)

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { button, openAbove, useApp } from './app'
 import { CONTRACTS, EQUITY } from './deals'
-import { card, confirm, field, shown } from './screen'
+import { card, chooseFiles, confirm, field, shown } from './screen'
 
 const app = useApp()
 const [LIN, LVLING, ZHOU] = ['13800000001', '13800000002', '13800000004']
@@ -29,9 +29,10 @@ test('two members talk in words, emoji and pictures', async () => {
   await button(zhou, '表情').tap()
   await button(zhou, '[高兴]').first().tap()
   await button(zhou, '图片').tap()
-  const choice = zhou.waitForEvent('filechooser')
-  await button(zhou, '相册').tap()
-  await (await choice).setFiles(['sandbox/pictures/lake.jpg', 'sandbox/pictures/logs.jpg'])
+  await chooseFiles(button(zhou, '相册'), [
+    'sandbox/pictures/lake.jpg',
+    'sandbox/pictures/logs.jpg',
+  ])
 
   await lin.getByRole('button', { name: /^周雨禾.*\[图片\].* 4 ?条未读/ }).tap()
   await said(lin, '杉木林还在吗？').waitFor()

@@ -1,12 +1,9 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { button, pullDown, useApp } from './app'
+import { attach, chooseDepartment, departmentPopup, FINANCE } from './financeForms'
 import {
-  attach,
-  chooseDepartment,
-  departmentPopup,
   downloadBy,
-  FINANCE,
   FOREST,
   givePictures,
   importTemplate,
@@ -17,7 +14,6 @@ import {
   submit,
   succeeded,
   summaryOf,
-  tick,
 } from './insuranceForms'
 import {
   box,
@@ -30,6 +26,7 @@ import {
   pickDay,
   shown,
   tapOnCard,
+  tick,
 } from './screen'
 
 const app = useApp()

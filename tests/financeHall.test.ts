@@ -2,7 +2,7 @@ import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { fillRegistration, giveRegistrationFiles } from './agencyForm'
 import { button, openAbove, pullDown, takesTaps, useApp } from './app'
-import { FINANCE } from './loanForms'
+import { FINANCE } from './financeForms'
 import { card, choose, chooseTab, confirm, fill, giveFile, tapOnCard } from './screen'
 
 const app = useApp()

@@ -1,6 +1,6 @@
 /** The steps in the forms of the forest-right services. */
 import type { Locator, Page } from 'playwright-core'
-import { box, choose, fill, giveFile, pickDay } from './screen'
+import { attachButton, box, choose, fill, giveFile, pickDay } from './screen'
 
 export const SERVICES = 'pages/mall-r386/move-service'
 export const OWN_LIST = 'pages/mall-r386/mine/forest-right'
@@ -9,7 +9,7 @@ export const within = (place: Locator, name: string) =>
   place.getByRole('button', { name, exact: true })
 
 export async function attach(place: Page | Locator, label: string) {
-  await giveFile(within(box(place, label), '上传附件'))
+  await giveFile(attachButton(place, label))
   await within(box(place, label), '查看').waitFor()
 }
 

@@ -1,12 +1,11 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { button, useApp } from './app'
-import { giveFile, shown } from './screen'
+import { field, giveFile, shown } from './screen'
 
 const app = useApp()
 const MINE = 'pages/mall-r386/mine'
 
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true })
 const drafts = (page: Page) =>
   page.evaluate(() => Object.keys(sessionStorage).filter((key) => key.startsWith('draft:')))
 

@@ -6,6 +6,7 @@ import { expect, onTestFinished, test } from 'vitest'
 import { button, openAbove, pullDown, useApp } from './app'
 import {
   card,
+  chooseFiles,
   chooseTab,
   confirm,
   field,
@@ -42,9 +43,7 @@ async function giveVideo(page: Page, bytes: number) {
   onTestFinished(() => rm(folder, { recursive: true }))
   const file = join(folder, 'introduction.mp4')
   await writeFile(file, Buffer.alloc(bytes))
-  const choice = page.waitForEvent('filechooser')
-  await button(page, '添加视频').tap()
-  await (await choice).setFiles(file)
+  await chooseFiles(button(page, '添加视频'), file)
 }
 
 async function openEnterprise(page: Page, name: string) {

@@ -1,12 +1,9 @@
 import { read, write } from '@e965/xlsx'
 import { expect, test } from 'vitest'
 import { button, pullDown, useApp } from './app'
+import { attach, chooseDepartment, departmentPopup, FINANCE, upload } from './financeForms'
 import {
-  attach,
-  chooseDepartment,
-  departmentPopup,
   downloadBy,
-  FINANCE,
   FOREST,
   givePictures,
   importSheet,
@@ -18,10 +15,8 @@ import {
   submit,
   succeeded,
   summaryOf,
-  tick,
-  upload,
 } from './insuranceForms'
-import { box, card, choose, confirm, field, fill, shown, tapOnCard } from './screen'
+import { box, card, choose, confirm, field, fill, shown, tapOnCard, tick } from './screen'
 
 const app = useApp()
 

@@ -1,30 +1,18 @@
 /** The steps that the journeys of insurance and of claims share. */
 import type { Locator, Page } from 'playwright-core'
 import { button } from './app'
-import { box, choose, giveFile } from './screen'
+import { chooseDepartment, upload } from './financeForms'
+import { box, chooseFiles } from './screen'
 
-export const FINANCE = 'pages/mall-r386/forest-right-financial'
 export const ITEMS = 'pages/mall-r386/mine/financial-services'
 
 export const FOREST = { name: '商品林综合保险', fkBankId: '41', fkProductId: '7501' }
 export const OIL_TEA = { name: '油茶特色保险', fkBankId: '43', fkProductId: '7503' }
 
-export const tick = (page: Page, name: string) => page.getByRole('checkbox', { name }).tap()
-
 export const summaryOf = (page: Page) => page.locator('.summary-line:visible').innerText()
 
 export const keptOnDevice = (page: Page) =>
   page.evaluate(() => JSON.stringify([localStorage, sessionStorage]))
-
-/** Sends a file by this button, and gives the id that the service has for it. */
-export async function upload(opener: Locator, name?: string): Promise<string> {
-  const answer = opener.page().waitForResponse(/insuranceUpload$/)
-  await giveFile(opener, name)
-  return (await answer).text()
-}
-
-export const attach = (page: Page, label: string, name: string) =>
-  upload(box(page, label).getByRole('button', { name: '上传附件' }), name)
 
 /** Fills the picture tiles of a card, and gives the ids. */
 export async function givePictures(
@@ -45,15 +33,6 @@ export async function pledge(page: Page): Promise<void> {
   await consent.scrollIntoViewIfNeeded()
   await consent.tap()
   await button(page, '确定').tap()
-}
-
-export const departmentPopup = (page: Page) => page.getByRole('dialog', { name: '林业部门受理' })
-
-export async function chooseDepartment(page: Page): Promise<void> {
-  const popup = departmentPopup(page)
-  await choose(popup, '请选择', '云岭市')
-  await choose(popup, '请选择', '松溪县')
-  await popup.getByRole('button', { name: '提交' }).tap()
 }
 
 export const succeeded = (page: Page) => page.getByText('成功', { exact: true }).waitFor()
@@ -79,9 +58,7 @@ export async function downloadBy(opener: Locator): Promise<{ address: string; fi
 }
 
 export async function importSheet(page: Page, buffer: Buffer, name = '清单.xlsx'): Promise<void> {
-  const choice = page.waitForEvent('filechooser')
-  await button(page, '导入').tap()
-  await (await choice).setFiles({ name, mimeType: 'application/octet-stream', buffer })
+  await chooseFiles(button(page, '导入'), { name, mimeType: 'application/octet-stream', buffer })
 }
 
 /** The template has sample rows, so it can be imported as it comes. */

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { button, openAbove, useApp } from './app'
 import {
+  attachButton,
   box,
   card,
   choose,
@@ -32,7 +33,7 @@ async function addMedia(page: Page, row: string, kind: '图片' | '视频') {
 }
 
 async function attach(page: Page, row: string, name: string) {
-  await giveFile(box(page, row).getByRole('button', { name: '上传附件' }), name)
+  await giveFile(attachButton(page, row), name)
 }
 
 async function fillBasics(page: Page) {
@@ -72,7 +73,7 @@ test('a project goes from its form to a guest, and off the shelf again', LONG, a
     await attach(page, '上传项目概况附件', name)
     await shown(page, name)
   }
-  await box(page, '上传项目概况附件').getByRole('button', { name: '上传附件' }).tap()
+  await attachButton(page, '上传项目概况附件').tap()
   await confirm(page, '只能上传2个文件')
   await button(page, '提 交').tap()
   await shown(page, '项目需求不能为空')

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { button, useApp } from './app'
-import { AGENCY, attach, FINANCE, PERSON } from './loanForms'
+import { AGENCY, attach, FINANCE, PERSON } from './financeForms'
 import { box, card, chooseTab, confirm, field, shown } from './screen'
 
 const app = useApp()

@@ -2,7 +2,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { button, useApp } from './app'
-import { FINANCE, ORGANISATION, PERSON } from './loanForms'
+import { FINANCE, ORGANISATION, PERSON } from './financeForms'
 import { choose, confirm, field, shown, tapOnCard } from './screen'
 
 const app = useApp()

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { button, openAbove, useApp } from './app'
-import { attach, FINANCE, give, ORGANISATION, PERSON } from './loanForms'
+import { attach, FINANCE, ORGANISATION, PERSON, upload } from './financeForms'
 import { box, card, choose, confirm, field, shown, tapOnCard } from './screen'
 
 const app = useApp()
@@ -38,7 +38,7 @@ test('a person saves a mortgage, finds all of it again and submits it', async ()
   const page = await apply(PERSON, '林权抵押贷')
   await expect.poll(() => field(page, '家庭住址：').first().inputValue()).toBe('青禾省云岭市松溪县')
   await field(page, '申请额度（万元）：').fill('66.5')
-  const front = await give(button(page, '借款方身份证正面'))
+  const front = await upload(button(page, '借款方身份证正面'))
 
   await choose(page, '抵押物权利人', '借款方是抵押物权利人')
   await choose(page, '权证类型', '林权证')
@@ -76,7 +76,7 @@ test('a person saves a mortgage, finds all of it again and submits it', async ()
   await shown(page, '决议.jpg')
   await button(page, '提交').tap()
   await shown(page, '请上传身份证反面照片')
-  const back = await give(button(page, '借款方身份证反面'))
+  const back = await upload(button(page, '借款方身份证反面'))
   await button(page, '提交').tap()
   await shown(page, '请其他附件')
   await attach(page, '其他附件：')
@@ -101,7 +101,7 @@ test('an organisation pledges its own income rights', async () => {
   const page = await apply(ORGANISATION, '公益林收益权质押贷')
   await shown(page, '93580102MA0QHLY01L')
   for (const name of ['营业执照', '法人身份证正面', '法人身份证反面'])
-    await give(button(page, name))
+    await upload(button(page, name))
   await field(page, '机构地址：').fill('黄田村文化路8号')
   await field(page, '法定代表人联系电话：').fill('13800000022')
   await attach(page, '私有企业：')
@@ -148,8 +148,8 @@ test('a credit loan is never sent without its number, and a refusal leaves the f
 
   await button(page, '权证查询').tap()
   await shown(page, '共查询到林权权属证2本，面积共176.60亩。')
-  await give(button(page, '借款方身份证正面'))
-  await give(button(page, '借款方身份证反面'))
+  await upload(button(page, '借款方身份证正面'))
+  await upload(button(page, '借款方身份证反面'))
   await field(page, '主营产品：').fill('冬笋')
   await app.next({ match: 'submitLoanInfo', reply: { code: '0' } })
   await button(page, '保存').tap()
@@ -181,8 +181,8 @@ test('holders go only when the member agrees, and each keeps its own pictures', 
   await confirm(page, '将被清除')
 
   await button(page, '增加+').tap()
-  await give(box(page, '权利人2').getByRole('button', { name: '身份证正面' }))
-  const third = await give(box(page, '权利人3').getByRole('button', { name: '身份证反面' }))
+  await upload(box(page, '权利人2').getByRole('button', { name: '身份证正面' }))
+  const third = await upload(box(page, '权利人3').getByRole('button', { name: '身份证反面' }))
   expect(await box(page, '权利人1').getByRole('button', { name: '删除-' }).count()).toBe(0)
   // A tap so soon after the last one, on the same spot of the screen, would count as its second half.
   await box(page, '权利人2').getByRole('button', { name: '删除-' }).click()

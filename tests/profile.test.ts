@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { button, openAbove, takesTaps, useApp } from './app'
+import { chooseFiles } from './screen'
 
 const app = useApp()
 const MINE = 'pages/mall-r386/mine'
@@ -8,9 +9,7 @@ const NEWCOMER = '13800000003'
 const MEMBER = '13800000004'
 
 async function givePicture(page: Page, name: string, file: string) {
-  const choice = page.waitForEvent('filechooser')
-  await button(page, name).tap()
-  await (await choice).setFiles(`sandbox/pictures/${file}.jpg`)
+  await chooseFiles(button(page, name), `sandbox/pictures/${file}.jpg`)
 }
 
 test('a new person sends the profile in, is rejected, mends it and sends it again', async () => {

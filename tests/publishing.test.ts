@@ -5,15 +5,28 @@ import type { Page } from 'playwright-core'
 import { expect, onTestFinished, test } from 'vitest'
 import { button, openAbove, useApp } from './app'
 import { EQUITY } from './deals'
-import { card, choose, confirm, field, fill, giveFile, pickDay, shown, tapOnCard } from './screen'
+import {
+  card,
+  choose,
+  chooseFiles,
+  confirm,
+  field,
+  fill,
+  giveFile,
+  pickDay,
+  shown,
+  tapOnCard,
+  tick,
+} from './screen'
 
 const app = useApp()
 const [LIN, LVLING, ZHOU] = ['13800000001', '13800000002', '13800000004']
 
 async function upload(page: Page, row: string, files: Parameters<Page['setInputFiles']>[1]) {
-  const choice = page.waitForEvent('filechooser')
-  await page.getByRole('group', { name: row }).getByRole('button', { name: '点击上传' }).tap()
-  await (await choice).setFiles(files)
+  await chooseFiles(
+    page.getByRole('group', { name: row }).getByRole('button', { name: '点击上传' }),
+    files,
+  )
 }
 
 /** A file on the disk: bytes that are handed over take the browser too long on a busy machine. */
@@ -25,7 +38,7 @@ async function videoOf(megabytes: number): Promise<string> {
   return path
 }
 
-const agree = (page: Page) => page.getByRole('checkbox', { name: '我已阅读并同意上述条款' }).tap()
+const agree = (page: Page) => tick(page, '我已阅读并同意上述条款')
 
 test('a member publishes a right; after the review another one finds it and takes it', async () => {
   const page = await app.open(`${EQUITY}/equity-home`, ZHOU)

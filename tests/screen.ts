@@ -1,6 +1,6 @@
 /** What a member sees and does on any page. Pages below the one shown stay in the document, unseen. */
 import { readFileSync } from 'node:fs'
-import type { Locator, Page } from 'playwright-core'
+import type { FileChooser, Locator, Page } from 'playwright-core'
 
 type Place = Page | Locator
 
@@ -54,12 +54,22 @@ export async function choose(within: Place, label: string, ...choices: (string |
   }
 }
 
-/** Taps a button that asks for a file, and gives it a picture under this name. */
-export async function giveFile(opener: Locator, name = '材料.jpg', mimeType = 'image/jpeg') {
+/** Taps a button that asks for files, and gives it these. */
+export async function chooseFiles(opener: Locator, files: Parameters<FileChooser['setFiles']>[0]) {
   const choice = opener.page().waitForEvent('filechooser')
   await opener.tap()
-  await (await choice).setFiles({ name, mimeType, buffer: PICTURE })
+  await (await choice).setFiles(files)
 }
+
+/** As `chooseFiles`, with a picture under this name. */
+export const giveFile = (opener: Locator, name = '材料.jpg', mimeType = 'image/jpeg') =>
+  chooseFiles(opener, { name, mimeType, buffer: PICTURE })
+
+/** The button of the row of documents with this label. */
+export const attachButton = (within: Place, label: string) =>
+  box(within, label).getByRole('button', { name: '上传附件' })
+
+export const tick = (page: Page, name: string) => page.getByRole('checkbox', { name }).tap()
 
 /** Opens the row of a date and takes what its wheel begins with: now, unless the row has a value. */
 export async function pickDay(within: Place, label: string): Promise<void> {

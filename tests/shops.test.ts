@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { button, useApp } from './app'
-import { confirm, shown } from './screen'
+import { chooseFiles, confirm, shown } from './screen'
 
 const app = useApp()
 const AGENCIES = 'pages/mall-r386/equity-trading/service-agency'
@@ -10,9 +10,7 @@ const AGENCY = '云岭市翠禾林权服务有限公司'
 test('an agency sets its shop up, a member finds and books it, and it sees the booking', async () => {
   const owner = await app.open(`${MANAGE}/shop-manage-home`, '13800000005')
   await button(owner, '店铺设置').tap()
-  const choice = owner.waitForEvent('filechooser')
-  await button(owner, '点击更换').first().tap()
-  await (await choice).setFiles('sandbox/pictures/nursery.jpg')
+  await chooseFiles(button(owner, '点击更换').first(), 'sandbox/pictures/nursery.jpg')
   await shown(owner, '上传成功')
   await owner.getByRole('button', { name: '所在地区' }).tap()
   await owner.getByRole('tab', { name: '云岭市' }).tap()

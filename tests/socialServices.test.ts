@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import { fillRegistration, giveRegistrationFiles } from './agencyForm'
 import { button, pullDown, takesTaps, useApp } from './app'
 import {
+  attachButton,
   box,
   card,
   choose,
@@ -87,7 +88,7 @@ test('a member finds an organisation, entrusts it, mends a refusal and hands in 
   for (const name of ['委托合同', '委托备案表']) {
     await button(page, '提交资料').tap()
     await shown(page, `请上传${name}`)
-    await giveFile(box(page, `${name}：`).getByRole('button', { name: '上传附件' }))
+    await giveFile(attachButton(page, `${name}：`))
     await box(page, `${name}：`).getByRole('button', { name: '下载' }).waitFor()
   }
   expect(await app.lastSent('frontupload')).toHaveProperty('loginName')

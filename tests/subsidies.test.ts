@@ -1,8 +1,8 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { button, openAbove, useApp } from './app'
-import { FINANCE, give, ORGANISATION, PERSON } from './loanForms'
-import { box, card, choose, confirm, field, fill, pickDay, shown, tapOnCard } from './screen'
+import { attach, chooseDepartment, FINANCE, ORGANISATION, PERSON, upload } from './financeForms'
+import { box, card, choose, confirm, field, fill, pickDay, shown, tapOnCard, tick } from './screen'
 
 const app = useApp()
 
@@ -20,9 +20,6 @@ async function apply(phone: string): Promise<Page> {
   return page
 }
 
-const attach = (within: Page | Locator, label: string, name?: string) =>
-  give(box(within, `${label}：`).getByRole('button', { name: '上传附件' }), name)
-
 const opener = (within: Locator, label: string) => within.getByRole('button', { name: label })
 
 /** For the while of the pick it is that day, so the subsidy's year is known too. */
@@ -35,7 +32,7 @@ async function pickOn(within: Locator, label: string, day: string) {
 }
 
 async function fillSettlement(voucher: Locator, start: string, end: string) {
-  await attach(voucher, '结息单')
+  await attach(voucher, '结息单：')
   await fill(voucher, { 结息金额: '0.5' })
   await pickOn(voucher, '结息起止期限（起）', start)
   await pickOn(voucher, '结息起止期限（止）', end)
@@ -54,25 +51,22 @@ async function lookUp(contract: Locator, number: string) {
   await opener(contract, '查询').tap()
 }
 
-async function chooseDepartment(page: Page) {
+async function submit(page: Page) {
   await button(page, '提交').tap()
-  const popup = page.getByRole('dialog', { name: '林业部门受理' })
-  await choose(popup, '请选择', '云岭市')
-  await choose(popup, '请选择', '松溪县')
-  await popup.getByRole('button', { name: '提交' }).tap()
+  await chooseDepartment(page)
 }
 
-const agree = (page: Page) => page.getByRole('checkbox', { name: '我已阅读并同意' }).tap()
+const agree = (page: Page) => tick(page, '我已阅读并同意')
 
 test('a person saves two contracts, finds all of it again and submits it', async () => {
   const page = await apply(PERSON)
   await fill(page, { 联系地址: '桥头村12号', 经办人姓名: '林小溪' })
   await page.getByRole('checkbox', { name: '申请人与经办人为同一人' }).tap()
   const ownFiles = [
-    await give(button(page, '身份证正面')),
-    await give(button(page, '身份证反面')),
-    await attach(page, '征信报告', '征信.jpg'),
-    await attach(page, '贷款贴息补助承诺书'),
+    await upload(button(page, '身份证正面')),
+    await upload(button(page, '身份证反面')),
+    await attach(page, '征信报告：', '征信.jpg'),
+    await attach(page, '贷款贴息补助承诺书：'),
   ]
 
   const found = box(page, '借款信息1')
@@ -81,10 +75,10 @@ test('a person saves two contracts, finds all of it again and submits it', async
   await lookUp(found, '58010220250318000101')
   await found.getByText('工业原料林').waitFor()
   expect(await field(found, '项目所在地:').count()).toBe(0)
-  await attach(found, '借款用途佐证', '错的.jpg')
+  await attach(found, '借款用途佐证：', '错的.jpg')
   // Of the two files in the row only the member's own offers it.
   await opener(box(found, '借款用途佐证：'), '删除').tap()
-  const report = await attach(found, '上传验收报告', '验收.jpg')
+  const report = await attach(found, '上传验收报告：', '验收.jpg')
   await fill(found, { 当年投入: '120', 历年投入: '0' })
   await fillVoucher(box(found, '借款凭证1'), '50')
   await found.getByRole('radio', { name: '分期还款' }).tap()
@@ -102,7 +96,8 @@ test('a person saves two contracts, finds all of it again and submits it', async
   })
   await pickOn(typed, '合同开始时间', '2025-01-10')
   await pickOn(typed, '合同结束时间', '2025-12-31')
-  for (const label of ['借款合同编号', '借款用途佐证', '上传验收报告']) await attach(typed, label)
+  for (const label of ['借款合同编号', '借款用途佐证', '上传验收报告'])
+    await attach(typed, `${label}：`)
   await choose(typed, '贷款类型', '林业小额贷款')
   await choose(typed, '项目名称', '营造林')
   await choose(typed, '项目类型', '森林抚育')
@@ -144,7 +139,7 @@ test('a person saves two contracts, finds all of it again and submits it', async
   await tapOnCard(page, '70.1万元', '查看')
   for (const text of ['征信.jpg', '验收.jpg', '林下种植', '2025-10-13']) await shown(page, text)
   await agree(page)
-  await chooseDepartment(page)
+  await submit(page)
   await page.waitForURL(/apply-list$/)
 
   const submitted = await lastSent()
@@ -188,7 +183,7 @@ test('a refused application is only read; withdrawn, it is mended and submitted 
   await confirm(page, '操作失败')
   await button(page, '加载失败，点此重试').tap()
 
-  const front = await give(button(page, '身份证正面'))
+  const front = await upload(button(page, '身份证正面'))
   const voucher = box(page, '借款凭证1')
   await fill(voucher, { 借款凭证金额: '30' })
   await shown(page, '1.05万元')
@@ -196,7 +191,7 @@ test('a refused application is only read; withdrawn, it is mended and submitted 
   await shown(page, '0.90万元')
 
   // The department is asked for before anything is checked.
-  await chooseDepartment(page)
+  await submit(page)
   await shown(page, '请阅读并同意承诺')
   await agree(page)
   await app.next({ match: 'submitDiscountInfo', reply: { code: 500, msg: '本年度申报已截止' } })
@@ -216,22 +211,22 @@ test('an organisation applies with its licence and an operator', async () => {
   const page = await apply(ORGANISATION)
   await agree(page)
   await fill(page, { 机构地址: '文化路8号', 法定代表人: '赵长林' })
-  for (const side of ['身份证正面', '身份证反面']) await give(button(page, side).first())
+  for (const side of ['身份证正面', '身份证反面']) await upload(button(page, side).first())
   await button(page, '保存').tap()
   await shown(page, '请上传营业执照')
-  await give(button(page, '营业执照'))
+  await upload(button(page, '营业执照'))
   for (const label of ['征信报告', '贷款贴息补助承诺书', '授权委托书上传'])
-    await attach(page, label)
+    await attach(page, `${label}：`)
   await fill(page, { 经办人姓名: '吴晓梅', 联系电话: '13800000012', 联系地址: '黄田村26号' })
   await field(page, '身份证号:').fill('58010219901009004X')
-  for (const side of ['身份证正面', '身份证反面']) await give(button(page, side).last())
+  for (const side of ['身份证正面', '身份证反面']) await upload(button(page, side).last())
 
   const contract = box(page, '借款信息1')
   await opener(contract, '重试').last().tap()
   await choose(contract, '银行名称', '云岭银行')
   await lookUp(contract, '58010220250506000202')
   await contract.getByText('青禾农村商业银行').waitFor()
-  await attach(contract, '上传验收报告')
+  await attach(contract, '上传验收报告：')
   await fill(contract, { 当年投入: '400', 历年投入: '600' })
   const voucher = box(contract, '借款凭证1')
   await fillVoucher(voucher, '200')
@@ -246,7 +241,7 @@ test('an organisation applies with its licence and an operator', async () => {
 
   // What a person's form takes for a success is none here.
   await app.next({ match: 'submitDiscountInfo', reply: { code: 200, data: { code: 1 } } })
-  await chooseDepartment(page)
+  await submit(page)
   await shown(page, '接口返回错误')
   await confirm(page, '避免重复提交')
   await button(page, '保存').tap()
