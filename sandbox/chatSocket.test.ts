@@ -5,8 +5,8 @@ import type { AddressInfo } from 'node:net'
 import type { Duplex } from 'node:stream'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { openChatSocket } from './chatSocket.ts'
-import { historyOf, say } from './subjects/conversations.ts'
-import { endSignIn, memberByNumber, memberRecord } from './subjects/members.ts'
+import { historyOf, say } from './subjects/messages/conversations.ts'
+import { endSignIn, memberByNumber, memberRecord } from './subjects/members/members.ts'
 
 const [LIN, ZHOU, DESK] = ['38600001', '38600004', 'XXX0001']
 const soon = (check: () => unknown) => vi.waitFor(check, { timeout: 20_000 })

@@ -14,9 +14,9 @@ import {
   recordIn,
   say,
   unreadOf,
-} from './subjects/conversations.ts'
-import type { Message } from './subjects/conversations.ts'
-import { signedInMember } from './subjects/members.ts'
+} from './subjects/messages/conversations.ts'
+import type { Message } from './subjects/messages/conversations.ts'
+import { signedInMember } from './subjects/members/members.ts'
 
 const SIGN_IN_REFUSED = '00001'
 const REFUSED = '00009'

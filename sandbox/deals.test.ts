@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { member } from './members.testing.ts'
 import { platform } from './server.ts'
-import { listingNamed } from './subjects/listings.ts'
+import { listingNamed } from './subjects/market/listings.ts'
 
 const [lin, lvling, zhou] = [member(1), member(2), member(4)]
 

@@ -2,7 +2,7 @@
  * The frame of the sandbox. A subject is one module that answers the transactions and paths of its
  * matter; what it remembers, it declares with `remembered`, so that a reset brings the seed back.
  */
-import type { Member } from './subjects/members.ts'
+import type { Member } from './subjects/members/members.ts'
 
 // oxlint-disable-next-line typescript/no-explicit-any
 export type Params = Record<string, any>

@@ -1,5 +1,5 @@
 /** Where the areas of the home province lie, for everything that has to do with a map. */
-import { areaChain } from './subjects/areas.ts'
+import { areaChain } from './subjects/platform/areas.ts'
 
 export type Point = [longitude: number, latitude: number]
 

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
 import { member } from './members.testing.ts'
 import { platform } from './server.ts'
-import { listingById } from './subjects/listings.ts'
-import { shopById } from './subjects/shops.ts'
+import { listingById } from './subjects/market/listings.ts'
+import { shopById } from './subjects/market/shops.ts'
 
 const [lin, zhou] = [member(1), member(4)]
 const DRAFT = '586041'

@@ -8,7 +8,7 @@ import { Refusal, remembered, resetToSeed } from './frame.ts'
 import type { Answer, Caller, Params, Subject } from './frame.ts'
 import { review, reviewAddresses, takeDueSteps } from './steps.ts'
 import { subjects } from './subjects/index.ts'
-import { memberByPhone, signedInMember } from './subjects/members.ts'
+import { memberByPhone, signedInMember } from './subjects/members/members.ts'
 
 interface Received {
   /** The transaction code, or the path. */

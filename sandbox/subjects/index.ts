@@ -1,143 +1,152 @@
 import type { Subject } from '../frame.ts'
-import { accounts } from './accounts.ts'
-import { addresses } from './addresses.ts'
-import { agreements } from './agreements.ts'
-import { areas } from './areas.ts'
-import { associationMembers } from './associationMembers.ts'
-import { associations } from './associations.ts'
-import { bankBranches } from './bankBranches.ts'
-import { banks } from './banks.ts'
-import { bids } from './bids.ts'
-import { bookings } from './bookings.ts'
-import { borrowers } from './borrowers.ts'
-import { businessData } from './businessData.ts'
-import { captcha } from './captcha.ts'
-import { categories } from './categories.ts'
-import { codeLibrary } from './codeLibrary.ts'
-import { collateral } from './collateral.ts'
-import { companionGoods } from './companionGoods.ts'
-import { complaints } from './complaints.ts'
-import { contracts } from './contracts.ts'
-import { conversations } from './conversations.ts'
-import { dictionaries } from './dictionaries.ts'
-import { entrustments } from './entrustments.ts'
-import { favourites } from './favourites.ts'
-import { filedInsurances } from './filedInsurances.ts'
-import { files } from './files.ts'
-import { financeAgencies } from './financeAgencies.ts'
-import { financeAttachments } from './financeAttachments.ts'
-import { financeDictionaries } from './financeDictionaries.ts'
-import { financingProjects } from './financingProjects.ts'
-import { follows } from './follows.ts'
-import { foundedAssociations } from './foundedAssociations.ts'
-import { fundMoney } from './fundMoney.ts'
-import { fundSigning } from './fundSigning.ts'
-import { forestRights } from './forestRights.ts'
-import { industryRecords } from './industryRecords.ts'
-import { insuranceClaims } from './insuranceClaims.ts'
-import { insuranceProducts } from './insuranceProducts.ts'
-import { insuranceSheets } from './insuranceSheets.ts'
-import { insurances } from './insurances.ts'
-import { investment } from './investment.ts'
-import { investmentTexts } from './investmentTexts.ts'
-import { listingCertificates } from './listingCertificates.ts'
-import { listings } from './listings.ts'
-import { loanProducts } from './loanProducts.ts'
-import { loans } from './loans.ts'
-import { maps } from './maps.ts'
-import { members } from './members.ts'
-import { monitorPoints } from './monitorPoints.ts'
-import { notices } from './notices.ts'
-import { objections } from './objections.ts'
-import { operatingCentres } from './operatingCentres.ts'
-import { operators } from './operators.ts'
-import { orders } from './orders.ts'
-import { priceReports } from './priceReports.ts'
-import { parcelLookup } from './parcelLookup.ts'
-import { prices } from './prices.ts'
-import { publishing } from './publishing.ts'
-import { questions } from './questions.ts'
-import { rawMaterials } from './rawMaterials.ts'
-import { shops } from './shops.ts'
-import { signIn } from './signIn.ts'
-import { smsCodes } from './smsCodes.ts'
-import { socialEntrustments } from './socialEntrustments.ts'
-import { socialOrganisations } from './socialOrganisations.ts'
-import { templates } from './templates.ts'
-import { subsidies } from './subsidies.ts'
-import { subsidyRegister } from './subsidyRegister.ts'
-import { thaws } from './thaws.ts'
-import { versions } from './versions.ts'
+import { borrowers } from './finance/borrowers.ts'
+import { collateral } from './finance/collateral.ts'
+import { entrustments } from './finance/entrustments.ts'
+import { financeAgencies } from './finance/financeAgencies.ts'
+import { financeAttachments } from './finance/financeAttachments.ts'
+import { financeDictionaries } from './finance/financeDictionaries.ts'
+import { financingProjects } from './finance/financingProjects.ts'
+import { loanProducts } from './finance/loanProducts.ts'
+import { loans } from './finance/loans.ts'
+import { subsidies } from './finance/subsidies.ts'
+import { subsidyRegister } from './finance/subsidyRegister.ts'
+import { thaws } from './finance/thaws.ts'
+import { forestRights } from './forestRights/forestRights.ts'
+import { parcelLookup } from './forestRights/parcelLookup.ts'
+import { bankBranches } from './fund/bankBranches.ts'
+import { fundMoney } from './fund/fundMoney.ts'
+import { fundSigning } from './fund/fundSigning.ts'
+import { companionGoods } from './home/companionGoods.ts'
+import { operatingCentres } from './home/operatingCentres.ts'
+import { prices } from './home/prices.ts'
+import { businessData } from './industry/businessData.ts'
+import { industryRecords } from './industry/industryRecords.ts'
+import { investment } from './industry/investment.ts'
+import { investmentTexts } from './industry/investmentTexts.ts'
+import { priceReports } from './industry/priceReports.ts'
+import { filedInsurances } from './insurance/filedInsurances.ts'
+import { insuranceClaims } from './insurance/insuranceClaims.ts'
+import { insuranceProducts } from './insurance/insuranceProducts.ts'
+import { insurances } from './insurance/insurances.ts'
+import { insuranceSheets } from './insurance/insuranceSheets.ts'
+import { bids } from './market/bids.ts'
+import { bookings } from './market/bookings.ts'
+import { categories } from './market/categories.ts'
+import { contracts } from './market/contracts.ts'
+import { favourites } from './market/favourites.ts'
+import { follows } from './market/follows.ts'
+import { listingCertificates } from './market/listingCertificates.ts'
+import { listings } from './market/listings.ts'
+import { objections } from './market/objections.ts'
+import { orders } from './market/orders.ts'
+import { publishing } from './market/publishing.ts'
+import { rawMaterials } from './market/rawMaterials.ts'
+import { shops } from './market/shops.ts'
+import { templates } from './market/templates.ts'
+import { accounts } from './members/accounts.ts'
+import { addresses } from './members/addresses.ts'
+import { agreements } from './members/agreements.ts'
+import { captcha } from './members/captcha.ts'
+import { members } from './members/members.ts'
+import { monitorPoints } from './members/monitorPoints.ts'
+import { operators } from './members/operators.ts'
+import { signIn } from './members/signIn.ts'
+import { smsCodes } from './members/smsCodes.ts'
+import { complaints } from './messages/complaints.ts'
+import { conversations } from './messages/conversations.ts'
+import { notices } from './messages/notices.ts'
+import { questions } from './messages/questions.ts'
+import { areas } from './platform/areas.ts'
+import { banks } from './platform/banks.ts'
+import { codeLibrary } from './platform/codeLibrary.ts'
+import { dictionaries } from './platform/dictionaries.ts'
+import { files } from './platform/files.ts'
+import { maps } from './platform/maps.ts'
+import { versions } from './platform/versions.ts'
+import { associationMembers } from './social/associationMembers.ts'
+import { associations } from './social/associations.ts'
+import { foundedAssociations } from './social/foundedAssociations.ts'
+import { socialEntrustments } from './social/socialEntrustments.ts'
+import { socialOrganisations } from './social/socialOrganisations.ts'
 
 export const subjects: Subject[] = [
-  accounts,
-  addresses,
-  agreements,
-  areas,
-  associationMembers,
-  associations,
-  bankBranches,
-  banks,
-  bids,
-  bookings,
   borrowers,
-  businessData,
-  captcha,
-  categories,
-  codeLibrary,
   collateral,
-  companionGoods,
-  complaints,
-  contracts,
-  conversations,
-  dictionaries,
   entrustments,
-  favourites,
-  filedInsurances,
-  files,
   financeAgencies,
   financeAttachments,
   financeDictionaries,
   financingProjects,
-  follows,
-  foundedAssociations,
-  fundMoney,
-  fundSigning,
-  forestRights,
-  industryRecords,
-  insuranceClaims,
-  insuranceProducts,
-  insuranceSheets,
-  insurances,
-  investment,
-  investmentTexts,
-  listingCertificates,
-  listings,
-  // Before the loan products, which answer every other address under /images/.
-  subsidyRegister,
   loanProducts,
   loans,
-  maps,
-  members,
-  monitorPoints,
-  notices,
-  objections,
-  operatingCentres,
-  operators,
-  orders,
-  priceReports,
+  subsidies,
+  subsidyRegister,
+  thaws,
+
+  forestRights,
   parcelLookup,
+
+  bankBranches,
+  fundMoney,
+  fundSigning,
+
+  companionGoods,
+  operatingCentres,
   prices,
+
+  businessData,
+  industryRecords,
+  investment,
+  investmentTexts,
+  priceReports,
+
+  filedInsurances,
+  insuranceClaims,
+  insuranceProducts,
+  insurances,
+  insuranceSheets,
+
+  bids,
+  bookings,
+  categories,
+  contracts,
+  favourites,
+  follows,
+  listingCertificates,
+  listings,
+  objections,
+  orders,
   publishing,
-  questions,
   rawMaterials,
   shops,
+  templates,
+
+  accounts,
+  addresses,
+  agreements,
+  captcha,
+  members,
+  monitorPoints,
+  operators,
   signIn,
   smsCodes,
+
+  complaints,
+  conversations,
+  notices,
+  questions,
+
+  areas,
+  banks,
+  codeLibrary,
+  dictionaries,
+  files,
+  maps,
+  versions,
+
+  associationMembers,
+  associations,
+  foundedAssociations,
   socialEntrustments,
   socialOrganisations,
-  templates,
-  subsidies,
-  thaws,
-  versions,
 ]

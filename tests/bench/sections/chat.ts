@@ -1,6 +1,6 @@
 import { addressOf, AIMS, busyWith, newPhone, timeOfLetter } from '../phone'
 import type { Figure } from '../phone'
-import { say } from '../../../sandbox/subjects/conversations.ts'
+import { say } from '../../../sandbox/subjects/messages/conversations.ts'
 
 const [LIN, ZHOU] = ['38600001', '38600004']
 const MESSAGES = 500
