@@ -3,6 +3,7 @@ import type { AddressInfo } from 'node:net'
 import { getRequestListener } from '@hono/node-server'
 import { beforeEach, expect, test } from 'vitest'
 import { platform } from './server.ts'
+import { subjects } from './subjects/index.ts'
 
 const post = (path: string, body: object) =>
   platform.request(path, {
@@ -72,6 +73,13 @@ test('keeps a log of codes and paths with what they carried', async () => {
   expect(await read('/sandbox/requests?match=/upload')).toMatchObject([
     { params: { index: '101', file: { name: '证书.pdf', size: 5 } } },
   ])
+})
+
+test('no code or path is answered by two subjects', () => {
+  const answered = subjects.flatMap(({ transactions, paths }) =>
+    Object.keys({ ...transactions, ...paths }),
+  )
+  expect(answered.filter((name, index) => answered.indexOf(name) < index)).toEqual([])
 })
 
 test('names what it does not know', async () => {

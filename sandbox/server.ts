@@ -69,11 +69,11 @@ for (const address of reviewAddresses()) {
 }
 
 platform.post('/platform/torvel-service/api', answerTransaction)
-for (const subject of subjects) {
-  for (const [path, answer] of Object.entries(subject.paths ?? {})) {
-    platform.all(path, (c) => answerPath(c, answer))
-  }
-}
+// A whole path comes before one with a part that varies, whichever subject is listed first.
+const paths = subjects
+  .flatMap((subject) => Object.entries(subject.paths ?? {}))
+  .toSorted(([one], [other]) => Number(one.includes(':')) - Number(other.includes(':')))
+for (const [path, answer] of paths) platform.all(path, (c) => answerPath(c, answer))
 platform.all('*', (c) =>
   answerPath(c, () => {
     throw new Refusal(`演示平台不认识地址 ${c.req.path}`, '404')
