@@ -18,6 +18,16 @@ const define = {
 
 const resolve = { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } }
 
+const LIBRARY_CONTROLS = [
+  'picker',
+  'popup',
+  'stepper',
+  'swipe',
+  'swipe-cell',
+  'swipe-item',
+  'switch',
+]
+
 function pages() {
   return vue({
     // The first screen is drawn apart from the app and shares its styles.
@@ -50,6 +60,10 @@ const config = (mode: string): ViteUserConfig => ({
       output: { codeSplitting: { groups: bundles } },
       checks: { pluginTimings: false },
     },
+  },
+  // The resolver adds these imports as pages come; found that late, they would reload the app.
+  optimizeDeps: {
+    include: ['vant/es', ...LIBRARY_CONTROLS.map((name) => `vant/es/${name}/style/index`)],
   },
   server: { port: Number(process.env.PORT ?? 5173), host: true },
   test: {
