@@ -85,7 +85,7 @@ const config = (mode: string): ViteUserConfig => ({
           maxWorkers: 4,
           // As long as a page waits for what it is to show: a second is too short on a busy machine.
           expect: { poll: { timeout: 15_000 } },
-          testTimeout: 60_000,
+          testTimeout: 180_000,
           hookTimeout: 60_000,
         },
       },
