@@ -54,8 +54,21 @@ test('a list that did not come can be asked for again', async () => {
   asked[1]!.fail()
   await settled()
   expect(shown()).toEqual(['2', 'failed'])
-  void chain.retry(1)
+  void chain.retry()
   asked[2]!.answer()
   await settled()
   expect(shown()).toEqual(['2', '21'])
+})
+
+test('asking again goes on with the stored region', async () => {
+  const { asked, chain } = chainWith(2)
+  void chain.start(({ code }, index) => code === ['2', '22'][index])
+  asked[0]!.fail()
+  await settled()
+  void chain.retry()
+  for (const index of [1, 2]) {
+    asked[index]!.answer()
+    await settled()
+  }
+  expect(chain.levels.map(({ chosen }) => chosen?.code)).toEqual(['2', '22'])
 })

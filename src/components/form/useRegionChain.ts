@@ -21,6 +21,8 @@ export function useRegionChain<Area>(
 ) {
   const levels = reactive(Array.from({ length: depth }, newLevel)) as unknown as Level<Area>[]
   let latest = 0
+  /** Knows the areas of the stored region, until the member chooses another. */
+  let isStored: ((area: Area, index: number) => boolean) | undefined
 
   /** Gives the list of a level, or nothing when it didn't come or isn't wanted any more. */
   async function fill(index: number): Promise<Area[] | undefined> {
@@ -41,20 +43,31 @@ export function useRegionChain<Area>(
     }
   }
 
-  /** Asks for the first list; of a stored region each level that `isStored` knows is chosen too. */
-  async function start(isStored?: (area: Area, index: number) => boolean): Promise<void> {
-    for (const [index, level] of levels.entries()) {
-      const list = await fill(index)
-      const stored = isStored && list?.find((area) => isStored(area, index))
-      if (!stored) return
-      level.chosen = stored
-    }
+  /** Asks for a level's list, and goes on downwards as far as the lists know the stored region. */
+  async function descend(index: number): Promise<void> {
+    const stored = (await fill(index))?.find((area) => isStored?.(area, index))
+    if (!stored) return
+    levels[index]!.chosen = stored
+    await descend(index + 1)
   }
 
-  async function choose(index: number, area: Area): Promise<void> {
+  /** Asks for the first list; of a stored region each level that `knows` knows is chosen too. */
+  function start(knows?: typeof isStored): Promise<void> {
+    isStored = knows
+    return descend(0)
+  }
+
+  function choose(index: number, area: Area): Promise<void> {
+    isStored = undefined
     levels[index]!.chosen = area
-    await fill(index + 1)
+    return descend(index + 1)
   }
 
-  return { levels, start, choose, retry: fill }
+  /** Asks again for the list that didn't come, if there is one. */
+  async function retry(): Promise<void> {
+    const index = levels.findIndex(({ status }) => status === 'failed')
+    if (index >= 0) await descend(index)
+  }
+
+  return { levels, start, choose, retry }
 }
