@@ -151,7 +151,7 @@ test('a credit loan is never sent without its number, and a refusal leaves the f
   await upload(button(page, '借款方身份证正面'))
   await upload(button(page, '借款方身份证反面'))
   await field(page, '主营产品：').fill('冬笋')
-  await app.next({ match: 'submitLoanInfo', reply: { code: '0' } })
+  await app.next({ match: 'submitLoanInfo', reply: { code: '0', msg: '申请已被锁定' } })
   await button(page, '保存').tap()
   await confirm(page, '失败')
 

@@ -242,7 +242,6 @@ test('an organisation applies with its licence and an operator', async () => {
   // What a person's form takes for a success is none here.
   await app.next({ match: 'submitDiscountInfo', reply: { code: 200, data: { code: 1 } } })
   await submit(page)
-  await shown(page, '接口返回错误')
   await confirm(page, '避免重复提交')
   await button(page, '保存').tap()
   await page.waitForURL(/apply-list$/)

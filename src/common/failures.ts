@@ -23,7 +23,15 @@ export function isReadable(message: string): boolean {
   return message.trim() !== '' && !message.startsWith('API[') && !isTechnical(message)
 }
 
-/** What a transaction rejects with when the server has failed instead of answering. */
+/** The number of a parcel or a certificate may spell a technical word: "580102020100GJ00072DSY". */
+const NUMBERS = /[A-Z]*\d[\dA-Z]*/g
+
+/** As `isReadable`, for the REST services, whose refusals name such numbers. */
+export function isReadableRefusal(message: string): boolean {
+  return isReadable(message.replace(NUMBERS, '0'))
+}
+
+/** What a call rejects with when the server has failed instead of answering. */
 export function statusFailure(code: string, status: number): string {
   return `API[${code}]: 状态码异常！(${status})`
 }
@@ -56,15 +64,20 @@ export class Refusal extends Error {
   }
 }
 
+/** The answer was no success, and gave no reason. The message is the app's own. */
+class Unexplained extends Refusal {}
+
 /**
  * What a REST service answers, if it passes the test of the page that asks: a `code`, or a function
  * where success shows elsewhere. Any other answer is thrown as a refusal, which `endFailure` tells:
- * in a dialog, unless the page names another way, such as `showToast`.
+ * in a dialog, unless the page names another way, such as `showToast`. The `fallback` stands in for
+ * words that the server hasn't given.
  */
 export async function accepted<Reply>(
   asked: Promise<Reply>,
   test: Code | ((reply: Reply) => unknown),
   tell?: Tell,
+  fallback = '',
 ): Promise<Reply> {
   const concerns = whileItConcerns()
   const reply = await asked
@@ -72,7 +85,9 @@ export async function accepted<Reply>(
   if (typeof test === 'function' ? test(reply) : same(code, test)) return reply
   // A success that lacks what the page needs is a failure, which its own words would deny.
   const message = msg === SUCCESS_WORDS ? '' : String(msg ?? '')
-  throw new Refusal(isReadable(message) ? message : PLAIN_FAILURE, concerns() ? tell : silently)
+  const told = concerns() ? tell : silently
+  if (isReadableRefusal(message)) throw new Refusal(message, told)
+  throw new Unexplained(fallback || PLAIN_FAILURE, told)
 }
 
 /** The record of a reply. A success without one fails quietly, so that the page offers to ask again. */
@@ -86,7 +101,7 @@ export function recordOf<Wanted>({ data }: ServerRecord, key: keyof Wanted & str
  * that a member can read. Without an answer, or with one that says nothing, nobody here can tell.
  */
 export function isOutcomeKnown(reason: unknown): boolean {
-  if (reason instanceof Refusal) return reason.message !== PLAIN_FAILURE
+  if (reason instanceof Refusal) return !(reason instanceof Unexplained)
   return typeof reason === 'string' && isReadable(reason)
 }
 

@@ -1,4 +1,5 @@
 /** Reading what servers send, which may be anything. */
+import { same } from './codes'
 import type { ServerRecord } from './records'
 
 /** Reads the JSON text of a reply. Throws, as `JSON.parse` does, when it can't be read. */
@@ -26,4 +27,19 @@ export function recordIn(text: unknown): ServerRecord | undefined {
   } catch {
     return undefined
   }
+}
+
+/** The longest body that is still a sentence for the member. */
+const LONGEST_SENTENCE = 200
+
+/**
+ * Why a REST service has refused. The inner message comes first: the administration passes on the
+ * refusals of other services inside a success of its own.
+ */
+export function serverWords(body: unknown): string {
+  if (typeof body === 'string') return body.length > LONGEST_SENTENCE ? '' : body.trim()
+  const { code, data, errorMsg, msg } = Object(body)
+  // What a wrapper says of its own success, "操作成功", explains no failure.
+  const inner = same(data?.code, 1) ? '' : data?.msg
+  return String(inner || errorMsg || (same(code, 200) ? '' : msg) || '')
 }

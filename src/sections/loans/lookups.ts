@@ -1,6 +1,6 @@
 /** How the forms look certificates up: one by its number, or all those of the borrower. */
 import { same } from '@/common/codes'
-import { isReadable, Refusal } from '@/common/failures'
+import { isReadableRefusal, Refusal } from '@/common/failures'
 import type { ServerRecord } from '@/common/records'
 import { listOf } from '@/common/replies'
 import { showToast } from '@/host/dialogs'
@@ -45,7 +45,7 @@ async function findForMortgage({ warrant, holder }: Lookup): Promise<ServerRecor
   })
   if (hasInnerSuccess(Object(reply))) return reply.data.data
   const words = String(reply?.data?.msg ?? '')
-  throw new Refusal(isReadable(words) ? words : '查询失败，请稍后再试', showToast)
+  throw new Refusal(isReadableRefusal(words) ? words : '查询失败，请稍后再试', showToast)
 }
 
 async function findForPledge(lookup: Lookup): Promise<ServerRecord | undefined> {

@@ -1,9 +1,8 @@
 /** "保存" and "提交" of a loan form, and where the member is led afterwards. */
 import { ref } from 'vue'
-import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
 import { changeRefreshList } from '@/common/events'
-import { accepted, Refusal } from '@/common/failures'
+import { tellInDialog } from '@/common/failures'
 import { pause } from '@/common/pause'
 import type { Check } from '@/components/form/checks'
 import { lookFirstIn } from '@/components/form/unknownOutcome'
@@ -12,6 +11,7 @@ import { isOnTop, usePage } from '@/host/pageHooks'
 import { switchTab } from '@/host/pageStack'
 import type { OpenPage } from '@/host/pageStack'
 import type { LoanKind } from '@/sections/finance/loanKinds'
+import { financeAnswer } from '@/sections/finance/replies'
 import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
 import { DRAFT, sentApplication, SUBMISSION } from './application'
@@ -51,9 +51,7 @@ export function useSending(
       ...sentApplication(form, kind, submitType),
       firmid: $store.userInfo.FIRMID,
     })
-    // What has no code, such as a gateway's error page, is no word of the service.
-    const { code } = await accepted(asked, (reply) => reply?.code !== undefined)
-    if (!same(code, 1)) throw new Refusal('失败')
+    await financeAnswer(asked, 1, '', () => tellInDialog('失败'))
   }
 
   const shared = { form, lock: ref(false), toast: '成功', ...wayOut(usePage(), isReopened) }

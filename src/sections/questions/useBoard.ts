@@ -1,6 +1,5 @@
 import { ref } from 'vue'
-import { same } from '@/common/codes'
-import { endFailure, Refusal, whileItConcerns } from '@/common/failures'
+import { accepted, endFailure } from '@/common/failures'
 import type { ServerRecord } from '@/common/records'
 import { usePagedList } from '@/components/list/usePagedList'
 import { showToast } from '@/host/dialogs'
@@ -25,11 +24,9 @@ export function useBoard() {
   let wordsAsked: Promise<unknown> | undefined
 
   async function readWords(): Promise<void> {
-    const concerns = whileItConcerns()
-    const reply = await $mallR386.getSensitiveWord({ current: 1, size: 100 })
-    if (same(reply?.code, 200)) {
-      words.value = (reply.data?.records ?? []).map((each: ServerRecord) => each.sensitiveWord)
-    } else if (concerns()) throw new Refusal(reply?.msg || '错误', showToast)
+    const asked = $mallR386.getSensitiveWord({ current: 1, size: 100 })
+    const { data } = await accepted(asked, 200, showToast, '错误')
+    words.value = (data?.records ?? []).map((each: ServerRecord) => each.sensitiveWord)
   }
 
   /** Rows wait for the words, or they would show unmasked for a moment. */

@@ -3,14 +3,12 @@ import { reactive, ref } from 'vue'
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
 import { changeRefreshList } from '@/common/events'
-import { Refusal } from '@/common/failures'
 import { getJsonParams } from '@/common/pageParams'
 import { pause } from '@/common/pause'
 import type { ServerRecord } from '@/common/records'
 import { lookFirstIn } from '@/components/form/unknownOutcome'
 import { useDraft } from '@/components/form/useDraft'
 import { useSubmit } from '@/components/form/useSubmit'
-import type { Failure } from '@/components/page/useAction'
 import { useLoad } from '@/components/page/useLoad'
 import { showToast } from '@/host/dialogs'
 import { onPageLoad, usePage } from '@/host/pageHooks'
@@ -25,14 +23,6 @@ import { MODULE_CODE } from './files'
 
 const SAVE = 0
 const SUBMIT = 1
-
-const NO_REASON = '接口返回错误'
-
-/** A reply that gives no reason may hide a success, and a second try would be a second application. */
-function failed({ known, reason }: Failure) {
-  const isWordless = reason instanceof Refusal && reason.message === NO_REASON
-  return lookFirstIn('“我的项目”')({ known: known && !isWordless, reason })
-}
 
 async function readStored({ reading }: ApplicantKind, id: Code): Promise<ServerRecord> {
   const reply = await financeAnswer(
@@ -72,7 +62,7 @@ export function useApplication(kind: ApplicantKind, askDepartment: () => Promise
       firmid: $store.userInfo.FIRMID,
       acceptCode,
     })
-    return financeAnswer(asked, kind.isTaken, NO_REASON, showToast)
+    return financeAnswer(asked, kind.isTaken, '接口返回错误', showToast)
   }
 
   const shared = {
@@ -80,7 +70,7 @@ export function useApplication(kind: ApplicantKind, askDepartment: () => Promise
     checks: checksFor(kind),
     lock: ref(false),
     toast: '成功',
-    failed,
+    failed: lookFirstIn('“我的项目”'),
     after: () => pause(1500).then(() => changeRefreshList.emit(true)),
     back: 0,
     pages: 2,

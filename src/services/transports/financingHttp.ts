@@ -1,14 +1,14 @@
 /**
- * The REST clients. They judge no reply: whatever body comes back resolves, and the page that asked
- * applies its own test of success. Only a sign-in that has ended is dealt with here.
+ * The REST clients. Whatever a service answers resolves, and the page that asked applies its own test
+ * of success. Only an HTTP error and a sign-in that has ended are dealt with here.
  */
 import { whileItConcerns } from '@/common/failures'
-import { parseReply } from '@/common/replies'
 import type { ServerRecord } from '@/common/records'
 import type { HttpRequest } from '@/host/http'
 import { $store } from '@/store'
 import { askServer } from './askServer'
 import { POST } from './http'
+import { restBody, SIGN_IN_AGAIN } from './restBody'
 
 const FORM = 'application/x-www-form-urlencoded'
 const JSON_TEXT = 'application/json;charset=UTF-8'
@@ -24,11 +24,8 @@ interface RestCall {
   headers?: Record<string, string>
 }
 
-/** These services have no code for a sign-in that has ended, only words. */
-const SIGN_IN_AGAIN = /重新登录/
-
 /**
- * Any transaction renews such a sign-in, or opens the sign-in page above the member's form. With a
+ * Any transaction renews a sign-in that has ended, or opens the sign-in page above the member's form. With a
  * new credential the call is made once more.
  */
 async function send<Body>(call: RestCall): Promise<Body> {
@@ -62,7 +59,7 @@ async function exchange<Body>({
   }
   const concerns = whileItConcerns(loading && method === 'POST')
   const answer = await askServer(call, { loading, concerns })
-  return parsed(answer.body) as Body
+  return restBody(url, answer) as Promise<Body>
 }
 
 /** Absent values have no place in a form; the empty text does. */
@@ -73,14 +70,6 @@ function formText(data: Data): string {
     fields.append(name, typeof value === 'object' ? JSON.stringify(value) : String(value))
   }
   return fields.toString()
-}
-
-function parsed(text: string): unknown {
-  try {
-    return parseReply(text)
-  } catch {
-    return text
-  }
 }
 
 function restClient(complete: (data: Data) => Data, headers?: Record<string, string>) {

@@ -90,12 +90,10 @@ export function takenFrom(earlier: Application, fields: readonly string[]): Appl
 const isTaken = (reply: ServerRecord) => same(reply.code, 200) && same(reply.data?.code, 0)
 
 /** The register's refusals come inside a success of the administration, some without words. */
-export function sendApplication({ location: _shown, ...record }: Application, wordless = '') {
+export async function sendApplication({ location: _shown, ...record }: Application, wordless = '') {
   const { FIRMKIND: firmKind, AUTH_TOKEN: authToken } = $store.userInfo
   const json = JSON.stringify({ ...record, firmKind, authToken })
-  const worded = $mallR386.handleApplyMember({ json }).then((reply) => ({
-    ...reply,
-    msg: same(reply?.code, 200) ? reply.data?.msg || wordless : reply?.msg || '错误',
-  }))
-  return accepted(worded, isTaken, showToast)
+  const reply = Object(await $mallR386.handleApplyMember({ json }))
+  const [msg, fallback] = same(reply.code, 200) ? [reply.data?.msg, wordless] : [reply.msg, '错误']
+  return accepted(Promise.resolve({ ...reply, msg }), isTaken, showToast, fallback)
 }

@@ -1,10 +1,11 @@
 /** A claim on a product for which no insurance was filed here: the member brings all of it. */
 import { emptyTexts } from '@/common/records'
+import { serverWords } from '@/common/replies'
 import type { ServerRecord } from '@/common/records'
 import { onlyIf } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
 import { labelOf } from '@/sections/finance/dictionaries'
-import { financeAnswer, serverWords } from '@/sections/finance/replies'
+import { financeAnswer } from '@/sections/finance/replies'
 import {
   isGroup,
   isIndividual,

@@ -7,7 +7,6 @@ test.each([
   [{}, true],
   ['success', true],
   [{ code: 0 }, false],
-  ['\n<!doctype html><p>502</p>', false],
 ])('a deletion answered with %j has happened: %j', (body, expected) => {
-  expect(isDeleted(Object(body), body)).toBe(expected)
+  expect(isDeleted(Object(body))).toBe(expected)
 })

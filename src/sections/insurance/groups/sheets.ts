@@ -1,7 +1,7 @@
 /** The spreadsheet in which a group names its households. The platform reads it and keeps the rows. */
 import { same } from '@/common/codes'
 import type { ServerRecord } from '@/common/records'
-import { listOf, parseReply } from '@/common/replies'
+import { listOf } from '@/common/replies'
 import { showToast } from '@/host/dialogs'
 import { upload } from '@/host/http'
 import { financeAnswer } from '@/sections/finance/replies'
@@ -10,6 +10,7 @@ import { download } from '@/sections/insurance/files'
 import { $mallR386 } from '@/services/market'
 import { encoded } from '@/services/rest'
 import { roots } from '@/services/roots'
+import { restBody } from '@/services/transports/restBody'
 
 export const SHEET_EXTENSIONS = ['xls', 'xlsx']
 
@@ -20,33 +21,25 @@ export function exportSheet(kind: Kind, id = ''): void {
   download(encoded`/insurance/exportExcel?type=${sheetType(kind)}&id=${id}`)
 }
 
-function replyOf({ body }: { body: string }): unknown {
-  try {
-    return parseReply(body)
-  } catch {
-    return body
-  }
-}
-
 /** Gives the rows that the record has from now on. */
 export async function importSheet(kind: Kind, id: string, file: File): Promise<ServerRecord[]> {
-  const sent = upload(`${roots.uploadURLRzdk}/insurance/importData`, file, {
+  const url = `${roots.uploadURLRzdk}/insurance/importData`
+  const sent = upload(url, file, {
     uploadImgType: SHEET_EXTENSIONS.join(),
     id,
     type: sheetType(kind),
     isInsuranceFile: 'true',
   })
   const reply = await financeAnswer(
-    sent.then(replyOf),
+    sent.then((answer) => restBody(url, answer)),
     ({ rows }) => Array.isArray(rows),
     '导入失败',
   )
   return listOf(Object(reply).rows).filter(Boolean)
 }
 
-/** The service has no mark of success here: only another code or an error page is a refusal. */
-export function isDeleted({ code }: ServerRecord, body: unknown): boolean {
-  if (typeof body === 'string') return !body.trimStart().startsWith('<')
+/** The service has no mark of success here: only another code is a refusal. */
+export function isDeleted({ code }: ServerRecord): boolean {
   return code === undefined || same(code, 1) || same(code, 200)
 }
 
