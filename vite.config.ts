@@ -2,14 +2,13 @@ import { fileURLToPath } from 'node:url'
 import { VantResolver } from '@vant/auto-import-resolver'
 import vue from '@vitejs/plugin-vue'
 import Components from 'unplugin-vue-components/vite'
-import { loadEnv } from 'vite'
 import { defineConfig } from 'vitest/config'
-import type { ViteUserConfig } from 'vitest/config'
 import project from './package.json' with { type: 'json' }
 import { sandbox } from './sandbox/vitePlugin.ts'
 import { bundles, withoutIconFont } from './scripts/downloads.ts'
 import { firstScreen } from './scripts/firstScreenPlugin.ts'
 import { securityPolicy } from './scripts/securityPolicyPlugin.ts'
+import { requiredSettings } from './scripts/settingsPlugin.ts'
 
 const define = {
   APP_VERSION: JSON.stringify(project.version),
@@ -37,20 +36,14 @@ function pages() {
   })
 }
 
-export default defineConfig(({ mode, command }) => {
-  if (command === 'build' && !loadEnv(mode, '.').VITE_URL_WEB_ROOT) {
-    console.warn('VITE_URL_WEB_ROOT is not set: the built app will find no platform (see README).')
-  }
-  return config(mode)
-})
-
-const config = (mode: string): ViteUserConfig => ({
+export default defineConfig(({ mode }) => ({
   plugins: [
     pages(),
     Components({ dirs: [], dts: 'src/components.d.ts', resolvers: [VantResolver()] }),
     firstScreen({ plugins: [pages()], define, resolve, mode }),
     withoutIconFont(),
     securityPolicy(),
+    requiredSettings(),
     mode === 'sandbox' && sandbox(),
   ],
   define,
@@ -101,4 +94,4 @@ const config = (mode: string): ViteUserConfig => ({
       },
     ],
   },
-})
+}))

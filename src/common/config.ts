@@ -1,6 +1,6 @@
 /**
  * The settings of one deployment, built once when the app loads. Addresses and keys have no
- * built-in value: they come from the build's environment (see the README's table).
+ * built-in value: they come from the build's environment (see .env.example).
  */
 
 const env = import.meta.env
@@ -73,7 +73,7 @@ export const $conf = Object.freeze({
   LOGIN_TITLE_VISIBLE: true,
   SEND_SMS_MARKETCODE: '',
 
-  // Fund account. The 2.0 signing is tested before the 1.0 one.
+  // Fund account. The 1.0 signing is tested before the 2.0 one.
   IOMONEYMODE_PAY: false,
   IOMONEYMODE_10: true,
   IOMONEYMODE_20: false,

@@ -31,7 +31,7 @@ export const roots = {
   reqADMIN,
 }
 
-/** The platform's web site. Pages have no use for it. */
+/** The platform's web site. Only operations ask there, so it isn't among the pages' roots. */
 export const siteRoot = rootSetting(env.VITE_SITE_ROOT)
 
 const androidPackage = env.VITE_COMPANION_ANDROID_PACKAGE
