@@ -49,6 +49,8 @@ export default defineConfig(({ mode }) => ({
   define,
   resolve,
   build: {
+    // The floor: many members' phones never get a newer browser than they were sold with.
+    target: ['chrome86', 'safari15', 'ios15'],
     rolldownOptions: {
       output: { codeSplitting: { groups: bundles } },
       checks: { pluginTimings: false },

@@ -1,3 +1,5 @@
+// First, since the other modules call what it adds as soon as they are read.
+import '@/host/fills'
 import { createApp } from 'vue'
 import { $auth } from '@/common/auth'
 import { abandonCommands } from '@/host/commands'

@@ -84,7 +84,7 @@ export async function measure(): Promise<Figure[]> {
   const { opening, growth } = await measurePages()
   return [
     { name: 'home tab (aim: 1.5 × a plain page)', value: home, aim: 1.5 * plain },
-    { name: 'script and style for it', value: bytes / 1000, aim: 100, unit: 'KB' },
+    { name: 'script and style for it', value: bytes / 1000, aim: 103, unit: 'KB' },
     { name: 'next page opened', value: opening, aim: AIMS.page },
     { name: `more memory after ${OPENED_PAGES} pages`, value: growth * 100, aim: 5, unit: '%' },
   ]
