@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
 import { button, useApp } from './app'
+import { EQUITY } from './deals'
+import { card, confirm, tapOnCard } from './screen'
 
 const app = useApp()
 const MEMBER = '13800000001'
@@ -31,6 +33,26 @@ test('who comes back to a long list is where they were, and sees what has change
   await page.goBack()
   await page.getByText('改过的名字').waitFor()
   expect(await list.evaluate((element) => element.scrollTop)).toBe(place)
+})
+
+test('rows that failed to come again take no command until they have come', async () => {
+  const page = await app.open(`${EQUITY}/order`, MEMBER)
+  await button(page, '我的挂牌').tap()
+  const listing = card(page, '上洋村经济林')
+  await listing.waitFor()
+  await app.next({ match: 'B2CV221006', drop: true })
+  await tapOnCard(page, '上洋村经济林', '下架')
+  await confirm(page, '网络异常')
+
+  const retry = button(page, '加载失败，点此重试')
+  await page.getByRole('main').evaluate((list) => list.scrollTo(0, 400))
+  const { y } = (await retry.boundingBox())!
+  expect(y > 0 && y < 200).toBe(true)
+  // A second 下架 would put the listing back on offer.
+  expect(await listing.getByRole('button', { name: '下架' }).isDisabled()).toBe(true)
+  await retry.tap()
+  await tapOnCard(page, '上洋村经济林', '上架')
+  await listing.getByText('审核通过').waitFor()
 })
 
 test('the foot of a page stands below its rows, and in sight', async () => {

@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { ref } from 'vue'
 import { onPage } from '@/components/page/onPage.testing'
 import { usePagedList } from './usePagedList'
@@ -49,7 +49,7 @@ test('keeps its rows after a failure and asks the page that failed again', async
   expect(asked).toHaveLength(2)
   asked[1]!.fail()
   await settled()
-  expect(list).toMatchObject({ rows: [1, 2], status: 'more', failed: true, busy: false })
+  expect(list).toMatchObject({ rows: [1, 2], status: 'more', failed: true, outdated: false })
   void list.more()
   asked[2]!.answer({ data: [3, 4], count: 4 })
   await settled()
@@ -59,9 +59,10 @@ test('keeps its rows after a failure and asks the page that failed again', async
   asked[3]!.fail()
   await settled()
   void list.retry()
+  expect(list.outdated).toBe(true)
   asked[4]!.answer({ data: [0, 1], count: 5 })
   await settled()
-  expect(list.rows).toEqual([0, 1])
+  expect(list).toMatchObject({ rows: [0, 1], outdated: false })
   expect(asked.map(({ page }) => page)).toEqual([1, 2, 2, 1, 1])
 })
 
@@ -131,10 +132,24 @@ test.each([
   expect(list).toMatchObject({ rows: held, status })
 })
 
+test('a row that has changed on the first page costs nobody their place', async () => {
+  const records = { now: [10, 20, 30, 40, 50] }
+  const list = await readToTheEnd(records, { idOf: (row: number) => Math.floor(row / 10) })
+  records.now[0] = 11
+  await list.refresh()
+  expect(list.rows).toEqual([11, 20, 30, 40, 50])
+})
+
+test("a record that can't be made into a row leaves a gap, and the others stay", async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  const list = await readToTheEnd({ now: [1, -1, 2] }, { row: (n: number) => '林'.repeat(n) })
+  expect(list).toMatchObject({ rows: ['林', '林林'], hasGap: true, failed: false })
+})
+
 test.each([
   ['leaves out null rows', [null, null, 1, null, 2], {}, [1, 2]],
   ['orders over all pages', [3, 1, 4, 2], { order: (a: number, b: number) => a - b }, [1, 2, 3, 4]],
-  ['leaves out a row that it holds', [1, 2, 2, 3], { idOf: String }, [1, 2, 3]],
+  ['leaves out a row that it holds', [1, 2, 2, 3], { idOf: String, skipsDoubles: true }, [1, 2, 3]],
 ])('%s, and still finds its end', async (_, now, options, held) => {
   expect(await readToTheEnd({ now }, options)).toMatchObject({ rows: held, status: 'noMore' })
 })

@@ -1,6 +1,8 @@
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { endFailure } from '@/common/failures'
 import { onPullDown, onReachBottom, usePage } from '@/host/pageHooks'
+import { pageOf, withoutDoubles } from './heldPages'
+import type { HeldPage } from './heldPages'
 
 /** "idle" is a list that waits until it is asked. */
 export type ListStatus = 'idle' | 'loading' | 'more' | 'noMore' | 'empty'
@@ -29,16 +31,12 @@ interface Options<Raw, Row> {
   active?: () => boolean
   /** Keeps all rows held in an order, as `sort` would; rows that compare as 0 keep the server's. */
   order?: (one: Row, other: Row) => number
-  /** Where new rows push others onto the next page: a row whose id is held already is left out. */
+  /** Tells a row again after it has changed, as by a count of views that anybody raises. */
   idOf?: (row: Row) => unknown
+  /** Where new rows push others onto the next page: a row whose id is held already is left out. */
+  skipsDoubles?: boolean
   /** Shows nothing, and follows neither question nor gesture, until `refresh` or `startAnew`. */
   waits?: boolean
-}
-
-interface HeldPage<Row> {
-  rows: Row[]
-  /** The server's rows as they came, null ones too. */
-  received: unknown[]
 }
 
 /**
@@ -55,14 +53,17 @@ export function usePagedList<Raw, Row = Raw>(options: Options<Raw, Row>) {
   const busy = ref(false)
   /** The page that didn't come; 0 when none is missing. */
   const failedPage = ref(0)
+  /** Rows are held that were asked for again and haven't come. */
+  const outdated = ref(false)
   let pageCount = 0
   let latest = 0
 
   const rows = computed(() => {
     const all = pages.value.flatMap((page) => page.rows)
-    const held = idOf ? withoutDoubles(all, idOf) : all
+    const held = idOf && options.skipsDoubles ? withoutDoubles(all, idOf) : all
     return order ? held.sort(order) : held
   })
+  const hasGap = computed(() => pages.value.some((page) => page.hasGap))
 
   /** Asks for a page, and then for those held after it: their records may have changed too. */
   async function ask(first: number, keepsPlace = true): Promise<void> {
@@ -79,12 +80,14 @@ export function usePagedList<Raw, Row = Raw>(options: Options<Raw, Row>) {
         if (request !== latest) return
         hasMore = take(page, answer, keepsPlace)
       } while (++page <= pages.value.length)
+      outdated.value = false
       if (hasMore) status.value = 'more'
-      else status.value = rows.value.length > 0 ? 'noMore' : 'empty'
+      else status.value = rows.value.length > 0 || hasGap.value ? 'noMore' : 'empty'
     } catch (reason) {
       if (request === latest) {
         status.value = restingStatus
         failedPage.value = page
+        outdated.value = page <= pages.value.length && rows.value.length > 0
       }
       endFailure(reason)
     } finally {
@@ -94,23 +97,22 @@ export function usePagedList<Raw, Row = Raw>(options: Options<Raw, Row>) {
 
   /** Puts a page in its place, and tells whether another one follows it. */
   function take(page: number, { data, count }: RowPage<Raw>, keepsPlace: boolean): boolean {
-    const received = data ?? []
-    const fresh = { received, rows: received.flatMap((raw) => (raw == null ? [] : [toRow(raw)])) }
+    const fresh = pageOf(data ?? [], toRow, idOf)
     const upToHere = [...pages.value.slice(0, page - 1), fresh]
     const total = Number(count ?? 0)
     if (page === 1) pageCount = Math.ceil(total / pageSize)
     const follows = {
-      total: total > upToHere.reduce((sum, each) => sum + each.received.length, 0),
+      total: total > upToHere.reduce((sum, each) => sum + each.sent, 0),
       pages: page < pageCount,
-      short: received.length >= pageSize,
+      short: fresh.sent >= pageSize,
     }
-    const hasMore = received.length > 0 && follows[end]
-    const isSameList = page > 1 || (keepsPlace && isSame(received, pages.value[0]?.received))
+    const hasMore = fresh.sent > 0 && follows[end]
+    const isSameList = page > 1 || (keepsPlace && fresh.mark === pages.value[0]?.mark)
     pages.value = hasMore && isSameList ? [...upToHere, ...pages.value.slice(page)] : upToHere
     return hasMore
   }
 
-  /** Reads the list again. When its first page is as it was, the member keeps their place in it. */
+  /** Reads the list again. While the same records fill its first page, the member keeps their place. */
   function refresh(): Promise<void> {
     return ask(1)
   }
@@ -129,6 +131,7 @@ export function usePagedList<Raw, Row = Raw>(options: Options<Raw, Row>) {
   /** Lets the rows go at once, as for another question. */
   function startAnew(): Promise<void> {
     pages.value = []
+    outdated.value = false
     return refresh()
   }
 
@@ -140,19 +143,10 @@ export function usePagedList<Raw, Row = Raw>(options: Options<Raw, Row>) {
   onReachBottom(() => (active() ? more() : undefined))
 
   const failed = computed(() => failedPage.value > 0)
-  return reactive({ rows, status, busy, failed, refresh, startAnew, retry, more })
+  return reactive({ rows, status, busy, failed, outdated, hasGap, refresh, startAnew, retry, more })
 }
 
 export type PagedRows<Row> = Pick<
   ReturnType<typeof usePagedList<Row>>,
-  'rows' | 'status' | 'failed' | 'retry' | 'more'
+  'rows' | 'status' | 'failed' | 'outdated' | 'hasGap' | 'retry' | 'more'
 >
-
-function isSame(rows: unknown[], before: unknown[] | undefined): boolean {
-  return JSON.stringify(rows) === JSON.stringify(before)
-}
-
-function withoutDoubles<Row>(rows: Row[], idOf: (row: Row) => unknown): Row[] {
-  const held = new Set<unknown>()
-  return rows.filter((row) => !held.has(idOf(row)) && held.add(idOf(row)))
-}

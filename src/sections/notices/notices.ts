@@ -33,6 +33,7 @@ export function useNotices(pageSize: number, end: 'total' | 'short') {
     },
     // The service adds tenths of a second.
     row: (notice) => reactive({ ...notice, CREATETIME: notice.CREATETIME?.slice(0, -2) }),
+    idOf: ({ MESSAGID }) => MESSAGID,
     pageSize,
     end,
   })

@@ -32,6 +32,7 @@ export function useAnswers(objectId: Code) {
     },
     pageSize: 10,
     idOf: ({ id }) => id,
+    skipsDoubles: true,
   })
   const lock = ref(false)
 

@@ -46,11 +46,13 @@ export function useBoard() {
         }),
       ),
     pageSize: 10,
+    idOf: ({ id }) => id,
     active: () => !showsCommon(),
   })
   const common = usePagedList<CommonQuestion>({
     load: (current) => afterWords($mallR386.questionListQuery1({ current })),
     pageSize: 10,
+    idOf: ({ id }) => id,
     active: showsCommon,
   })
 

@@ -15,6 +15,7 @@ export interface OrderCommand {
 export interface OrderAction<Row = Order> {
   text: string
   shown: (order: Row) => boolean
+  leads?: RowButton['leads']
   /** A request, or a function that opens a page or a pop-up. */
   does: OrderCommand | ((order: Row) => unknown)
 }
@@ -62,14 +63,13 @@ export function useOrderActions<Row extends Order = Order>(
       ...changeOptions(command.toast, sequelOf(command)),
     })
 
-  const buttons = actions.map(({ text, shown, does }) => ({
-    text,
-    shown,
+  const buttons = actions.map(({ does, ...button }) => ({
+    ...button,
     run: typeof does === 'function' ? does : useCommand(does),
   }))
 
   return (order) =>
     buttons
       .filter(({ shown }) => shown(order))
-      .map(({ text, run }) => ({ text, run: () => run(order), disabled: lock.value }))
+      .map(({ text, leads, run }) => ({ text, leads, run: () => run(order), disabled: lock.value }))
 }

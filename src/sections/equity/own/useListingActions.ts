@@ -81,5 +81,10 @@ export function useListingActions({ reload, wait = 0, without = [] }: Options) {
   return (goods: Goods): RowButton[] =>
     listingButtons(goods)
       .filter((text) => !without.includes(text))
-      .map((text) => ({ text, run: () => actions[text](goods), disabled: lock.value }))
+      .map((text) => ({
+        text,
+        run: () => actions[text](goods),
+        disabled: lock.value,
+        leads: text !== '删除',
+      }))
 }

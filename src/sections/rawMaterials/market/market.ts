@@ -42,6 +42,7 @@ export const market: Browser<RawListing> = {
   paging: { pageSize, end: 'total' },
   readsOnce: true,
   pullResets: true,
+  idOf: ({ GOODS_ID }) => GOODS_ID,
   sorts: [
     { text: '综合', key: '' },
     { text: '价格', key: 'SAME_PRICE' },

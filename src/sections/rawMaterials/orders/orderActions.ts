@@ -39,6 +39,7 @@ export function orderActions(
     },
     {
       text: '申请异议',
+      leads: false,
       shown: (order) => !isDisputed(order) && !isInState(order, 1, 6, 7),
       does: opensForm('apply-objection', { buyOrSal }),
     },

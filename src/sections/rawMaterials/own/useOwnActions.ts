@@ -49,5 +49,6 @@ export function useOwnActions(reload: () => unknown) {
       text,
       run: () => actions[text](listing),
       disabled: lock.value,
+      leads: text !== '删除',
     }))
 }
