@@ -197,6 +197,10 @@ test('a refused application is only read; withdrawn, it is mended and submitted 
   await app.next({ match: 'submitDiscountInfo', reply: { code: 500, msg: '本年度申报已截止' } })
   await button(page, '保存').tap()
   await shown(page, '本年度申报已截止')
+  // What an organisation's form takes for a success is neither that nor a refusal here.
+  await app.next({ match: 'submitDiscountInfo', reply: { code: 1, msg: '保存成功' } })
+  await button(page, '保存').tap()
+  await confirm(page, '避免重复提交')
   await button(page, '提交').tap()
   await page.getByRole('dialog').getByRole('button', { name: '提交' }).tap()
   await page.waitForURL(/apply-list$/)
@@ -204,6 +208,13 @@ test('a refused application is only read; withdrawn, it is mended and submitted 
   const { discountId, discounts, extraInfo } = await lastSent()
   expect([discountId, extraInfo.submitType, discounts.txMoney]).toEqual(['8004', 1, 0.9])
   expect(discounts.uploadIds.at(-1)).toBe(front)
+})
+
+test('a member without a name and an identity number is sent to complete them first', async () => {
+  const page = await app.open(`${FINANCE}/discount-setting`, '13800000003')
+  await button(page, '申请贴息').tap()
+  await shown(page, '请先完善“我的资料”')
+  expect(await button(page, '提交').count()).toBe(0)
 })
 
 test('an organisation applies with its licence and an operator', async () => {

@@ -79,6 +79,20 @@ test('a reopened application goes back with exact sums, all its files, and nothi
   )
 })
 
+test('each of the four areas is summed over the contracts under its own name', () => {
+  const discountLoanList = [
+    { afforestationTotal: 100, nurtureTotal: 7, afforestationArea: 40, nurtureArea: '0.1' },
+    { afforestationTotal: 30, nurtureTotal: 2, afforestationArea: 10.5, nurtureArea: '0.2' },
+  ]
+  const form = reopened(person, { discountLoanList })
+  expect(sentApplication(person, form, '').discounts).toMatchObject({
+    zlzmjNum: 130,
+    fyzmjNum: 9,
+    zlmjNum: 50.5,
+    fymjNum: 0.3,
+  })
+})
+
 test.each([
   [person, undefined, true],
   [person, '1', true],
@@ -115,6 +129,13 @@ test("a contract's vouchers are checked before the next contract", () => {
   form.discountLoanList.push(blankContract())
   form.discountLoanList[0]!.discountLoanVoucherList[1]!.indateEnd = ''
   expect(firstFailure(form, checksFor(person))).toBe('请选择结息起止期限（止）')
+})
+
+test('a lookup locks what the register has given, and leaves the rest as the member has it', () => {
+  const found = { ...blankContract(), county: '桥头村', loanMoney: '5' }
+  takeRegistered(found, { bankName: '01', loanMoney: 60, county: null, afforestationTotal: 0 })
+  expect(found).toMatchObject({ loanMoney: 60, county: '桥头村', loanType: null })
+  expect(found.notes.registeredFields).toEqual(['contractNo', 'bankName', 'loanMoney'])
 })
 
 test("the register's acceptance report is sent along, but doesn't stand for the member's", () => {

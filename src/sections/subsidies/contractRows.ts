@@ -16,14 +16,14 @@ type ContractRow = FieldRowOf<Contract, Application>
 
 const isNotFirst = (_: unknown, { index }: { index: number }) => index > 0
 
-/** A row that the register fills in when it knows the contract. */
+/** A row that the register may fill in, and then locks. */
 function registered(label: string, field: keyof Contract, hint: string): ContractRow {
   return {
     label,
     field,
     hint,
     star: true,
-    locked: ({ notes }, { locked }) => locked || notes.isFound,
+    locked: ({ notes }, { locked }) => locked || notes.registeredFields.includes(field),
   }
 }
 
@@ -37,7 +37,7 @@ function documents(label: string, flag: string): ContractRow {
     ...row,
     props: ({ notes }) => ({
       ...row.props,
-      removable: ({ id }: StoredFile) => !(notes.isFound && notes.registeredIds.includes(id)),
+      removable: ({ id }: StoredFile) => !notes.registeredIds.includes(id),
     }),
   }
 }

@@ -12,8 +12,8 @@ import type { Amount, Span, Voucher } from './vouchers'
 
 /** What only the form knows of a contract; none of it is sent. */
 interface Notes {
-  /** The last lookup has found it, so the register's fields and files can't be changed. */
-  isFound: boolean
+  /** The fields and files that the register has given at the last lookup; they can't be changed. */
+  registeredFields: string[]
   registeredIds: string[]
   needsReport: boolean
   /** The scale of former years came with the stored record, and stays. */
@@ -64,7 +64,7 @@ const BLANK_FIELDS = {
 
 function firstNotes(): Notes {
   return {
-    isFound: false,
+    registeredFields: [],
     registeredIds: [],
     needsReport: true,
     hasFormerScale: false,
@@ -111,11 +111,11 @@ export function sentContract(contract: Contract) {
   }
 }
 
-/** Fills a contract with what the register has. The member's own files stay beside its files. */
+/** Fills a contract with what the register has. The rest is the member's to fill in, and stays. */
 export function takeRegistered(contract: Contract, registered: ServerRecord): void {
   const { bankName, loanType, projectType, loanMoney, afforestationTotal, county } = registered
   const files = filesIn(registered.attachment, [FLAG.contract, FLAG.useProof, FLAG.landProof])
-  Object.assign(contract, {
+  const given = Object.entries({
     bankName,
     loanType,
     projectType,
@@ -124,7 +124,14 @@ export function takeRegistered(contract: Contract, registered: ServerRecord): vo
     county,
     contractIndateStart: dayOf(registered.indateStart),
     contractIndateEnd: dayOf(registered.indateEnd),
-    files: [...contract.files, ...files],
-  })
-  Object.assign(contract.notes, { isFound: true, registeredIds: uploadIds(files) })
+  }).filter(([, value]) => !isblank(value))
+  Object.assign(contract, Object.fromEntries(given), { files: [...contract.files, ...files] })
+  contract.notes.registeredFields = ['contractNo', ...given.map(([field]) => field)]
+  contract.notes.registeredIds = uploadIds(files)
+}
+
+/** The register doesn't know the contract, so all of it can be changed. */
+export function unlock({ notes }: Contract): void {
+  notes.registeredFields = []
+  notes.registeredIds = []
 }

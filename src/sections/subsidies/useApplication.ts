@@ -1,5 +1,5 @@
 /** Opens the application that the page's parameters name, or a new one, and saves or submits it. */
-import { reactive, ref } from 'vue'
+import { computed, reactive, ref } from 'vue'
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
 import { changeRefreshList } from '@/common/events'
@@ -44,6 +44,8 @@ export function useApplication(kind: ApplicantKind, askDepartment: () => Promise
     Object.assign(form, stored ? storedApplication(kind, stored) : {}, kind.applicantOf(borrower))
   })
   onPageLoad(load)
+  /** Name and number can't be typed here, and an application without them is nobody's. */
+  const lacksProfile = computed(() => !id && !(form.applicantName && form.applicantIdentity))
   useDraft(form, { ready: () => status.value === 'ready' && canChange })
 
   /** The department confirmed last, which goes with a later save too. */
@@ -62,7 +64,9 @@ export function useApplication(kind: ApplicantKind, askDepartment: () => Promise
       firmid: $store.userInfo.FIRMID,
       acceptCode,
     })
-    return financeAnswer(asked, kind.isTaken, '接口返回错误', showToast)
+    // To a person's form an organisation's mark of success is none, but its "保存成功" is no refusal.
+    const answered = asked.then((reply) => (same(reply?.code, 1) ? { code: 1 } : reply))
+    return financeAnswer(answered, kind.isTaken, '接口返回错误', showToast)
   }
 
   const shared = {
@@ -78,5 +82,5 @@ export function useApplication(kind: ApplicantKind, askDepartment: () => Promise
   const save = useSubmit({ ...shared, send: () => send(SAVE) })
   const submit = useSubmit({ ...shared, first: chooseDepartment, send: () => send(SUBMIT) })
 
-  return { form, status, load, canChange, save, submit }
+  return { form, status, load, lacksProfile, canChange, save, submit }
 }
