@@ -89,11 +89,11 @@ export function insuranceCard(insurance: ServerRecord): ItemCard {
 
 export function claimCard(claim: ServerRecord): ItemCard {
   const { INSURANCEID: id, STATE, REPEALSTATE } = claim
-  const isWithdrawn = same(STATE, 9) && same(REPEALSTATE, 1)
-  const isIn = (...states: number[]) => !isWithdrawn && isOneOf(STATE, states)
+  const isIn = (...states: number[]) => isOneOf(STATE, states)
+  const isWithdrawn = isIn(9, 11) && same(REPEALSTATE, 1)
   const buttons = offered(
-    [isIn(9, 11), withdrawButton(id)],
-    [isIn(9, 11, 13, 15), formButton('查看', id)],
+    [isIn(9, 11) && !isWithdrawn, withdrawButton(id)],
+    [isIn(11, 13, 15) || (isIn(9) && !isWithdrawn), formButton('查看', id)],
     [isIn(8, 10, 12), opening('修改', 'claim-apply-detail', { id, isAdd: '0' })],
     [isIn(8, 10, 12), deleteButton(id)],
   )
