@@ -96,11 +96,13 @@ test('damage is claimed, saved, added to, refused, corrected and followed to its
 test('among 300 households the damage of two searches counts, and survives a reload', async () => {
   const page = await app.open(FORM, PERSON, { id: '9025', isAdd: '1' })
   await shown(page, '权属证300本')
-  expect(await page.getByRole('textbox').count()).toBeLessThan(100)
+  expect(await field(page, '预计受灾面积(亩)').count()).toBe(0)
   expect(await box(page, '序号300').count()).toBe(0)
   await page.locator('.summary-line').scrollIntoViewIfNeeded()
   await box(page, '序号300').waitFor()
 
+  await search(page, { 权证编号: 'LQ200900' })
+  await field(box(page, '序号1'), '预计受灾面积(亩)').waitFor()
   await search(page, { 权证编号: 'LQ20090007' })
   await fill(box(page, '序号1'), { 预计受灾面积: '0.1' })
   await search(page, { 权证编号: 'LQ2009025' })
@@ -178,7 +180,7 @@ test('a deleted claim leaves its insurance', async () => {
 test.each([
   ['insurance', '9025', '被保险人300人', 'exportExcel?id=9025'],
   ['insurance', '9027', '附加险投保面积37.5亩。', '1667804218047.pdf'],
-  ['claim', '9028', '雨雪冰冻', 'exportExcel?id=9025'],
+  ['claim', '9028', '被保险人300人', 'exportExcel?id=9025'],
   ['claim', '9030', '约定上市期内的平均市场价格', '1667804218047.pdf'],
 ])('the filed %s %s of a group offers its list', async (kind, id, text, address) => {
   const page = await app.open(`${FINANCE}/${kind}-info-record`, PERSON, { id })

@@ -1,4 +1,5 @@
 /** The finance dictionaries, and the kind of insurance that two of them decide. */
+import { shallowReactive } from 'vue'
 import { same } from '@/common/codes'
 import { endFailure } from '@/common/failures'
 import type { Choice } from '@/sections/finance/dictionaries'
@@ -12,7 +13,12 @@ type Deciding = 'pattern' | 'insuretype' | 'tsbx'
 /** Relations to the applicant, additional risks, and types of damage. */
 type Offered = 'relation' | 'fjx' | 'sztype'
 
-export type Dictionaries = Record<Deciding | Offered, Choice[]>
+/** The choices of a picker. Where they haven't come, it asks again by `load`, which fills them in. */
+export interface Offer extends Array<Choice> {
+  load?: () => Promise<unknown>
+}
+
+export type Dictionaries = Record<Deciding, Choice[]> & Record<Offered, Offer>
 
 const NO_DICTIONARIES: Dictionaries = {
   pattern: [],
@@ -28,11 +34,20 @@ function readDictionary(code: string): Promise<Choice[]> {
   return financeAnswer(asked, (_, body) => Array.isArray(body))
 }
 
-/** A page can't open without those that decide; one that only offers choices may stay empty. */
-export async function readDictionaries(deciding: Deciding[], offered: Offered[] = []) {
+async function readOffer(code: Offered): Promise<Offer> {
+  const offer: Offer = shallowReactive([])
+  offer.load = async () => offer.splice(0, Infinity, ...(await readDictionary(code)))
+  await offer.load().catch(endFailure)
+  return offer
+}
+
+/** A page can't open without those that it needs; one that only offers choices may come later. */
+export async function readDictionaries(needed: (keyof Dictionaries)[], offered: Offered[] = []) {
   const dictionaries = { ...NO_DICTIONARIES }
-  const read = async (code: keyof Dictionaries) => (dictionaries[code] = await readDictionary(code))
-  await Promise.all([...deciding.map(read), ...offered.map((code) => read(code).catch(endFailure))])
+  await Promise.all([
+    ...needed.map(async (code) => (dictionaries[code] = await readDictionary(code))),
+    ...offered.map(async (code) => (dictionaries[code] = await readOffer(code))),
+  ])
   return dictionaries
 }
 

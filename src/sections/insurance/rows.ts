@@ -4,7 +4,7 @@ import type { ServerRecord } from '@/common/records'
 import { repeated } from '@/components/form/rows'
 import type { FieldRowOf, Row } from '@/components/form/rows'
 import { positionIn } from './dictionaries'
-import type { Dictionaries } from './dictionaries'
+import type { Dictionaries, Offer } from './dictionaries'
 import RowCaption from './RowCaption.vue'
 
 export type AnyRow = FieldRowOf<ServerRecord>
@@ -20,6 +20,10 @@ export function typed(label: string, field: string, hint?: string): AnyRow {
 /** Brings up the number keys. */
 export function figure(label: string, field: string, hint?: string): AnyRow {
   return { label, field, hint, control: 'number' }
+}
+
+export function picked(label: string, field: string, choices: Offer): AnyRow {
+  return { label, field, choices, props: { load: choices.load } }
 }
 
 /** Names the rows below it. */
@@ -38,9 +42,15 @@ export function onlyWhen(holds: (record: ServerRecord) => unknown, rows: AnyRow[
 
 type Boxes = Parameters<typeof repeated<ServerRecord, string>>[1]
 
+/** Unfolded, each box takes a screen or more, and a longer list would bury what follows it. */
+const LONGEST_OPEN_LIST = 10
+
+export const isLong = (list: unknown[]) => list.length > LONGEST_OPEN_LIST
+
 /** A box for each record of a list that the member can't add to; nothing while it is empty. */
 export function boxes(field: string, options: Boxes): Row<ServerRecord> {
   return repeated<ServerRecord, string>(field, {
+    folded: (_, { owner }) => isLong(owner[field]),
     ...options,
     when: (owner: ServerRecord) => owner[field].length > 0,
   })

@@ -8,9 +8,10 @@ export async function measure(): Promise<Figure[]> {
   await page.goto(addressOf('mine/financial-services?index=3'))
   const claim = page.locator('article', { hasText: 'BX20269025' }).getByText('理赔申请')
   await claim.waitFor()
-  const damage = page.getByPlaceholder('请输入预计受灾面积').first()
-  const opened = await busyWith(phone, () => claim.tap().then(() => damage.waitFor()))
-  await damage.tap()
+  const unfold = page.getByText('展开').first()
+  const opened = await busyWith(phone, () => claim.tap().then(() => unfold.waitFor()))
+  await unfold.tap()
+  await page.getByPlaceholder('请输入预计受灾面积').tap()
   const typed = await timeOfLetter(phone)
   await page.context().close()
   return [

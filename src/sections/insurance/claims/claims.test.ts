@@ -127,6 +127,30 @@ test('damage goes to the parcel of the same number, from the last such row', () 
   ])
 })
 
+test('saved damage that is deleted, or emptied and then hidden, is claimed no longer', () => {
+  const dyArray = [
+    { mortgagePlaceNo: '1', damageArea: '12.5', damageType: '40' },
+    { mortgagePlaceNo: '2', damageAreaB: '3' },
+    { mortgagePlaceNo: '3', damageArea: '12.5' },
+    { mortgagePlaceNo: '4', damageArea: '12.5' },
+    { mortgagePlaceNo: '5' },
+  ]
+  const form = claim('specialty', { dyArray }, structuredClone(dyArray))
+  deleteRow(form, form.damageRows[0]!)
+  deleteRow(form, form.damageRows[1]!)
+  form.damageRows[2]!.damageArea = ''
+  searchRows(form, 'nobody', '')
+  const parcels = sent(form).collateralUserList[0].collateralList[0].mortgageList
+  expect(parcels).toMatchObject([
+    { damageArea: '', damageType: '' },
+    { damageAreaB: '' },
+    { damageArea: '' },
+    { damageArea: '12.5' },
+    {},
+  ])
+  expect(parcels[4]).toEqual({ mortgagePlaceNo: '5' })
+})
+
 test.each<[KindName, ServerRecord, ServerRecord]>([
   ['forestGroup', {}, { status: '2' }],
   ['forestGroup', { insureType: '9' }, {}],

@@ -18,10 +18,14 @@ const DAMAGE_FIELDS = [
   'DAMAGE_TYPE',
 ]
 
-const hasDamage = (row: ServerRecord) => DAMAGE_FIELDS.some((field) => !isUnset(row[field]))
+export const hasDamage = (row: ServerRecord) => DAMAGE_FIELDS.some((field) => !isUnset(row[field]))
 
 export function shownRows({ damageRows, standings }: DamageRows): ServerRecord[] {
   return damageRows.filter((_, index) => standings[index] === 'shown')
+}
+
+export function deletedRows({ damageRows, standings }: DamageRows): ServerRecord[] {
+  return damageRows.filter((_, index) => standings[index] === 'deleted')
 }
 
 /** What the claim covers. Damage that a later search has hidden must not get lost. */
@@ -36,9 +40,9 @@ export function deleteRow({ damageRows, standings }: DamageRows, row: ServerReco
   standings[damageRows.indexOf(row)] = 'deleted'
 }
 
-/** Searches all rows, the deleted ones too. Without a text it changes nothing. */
-export function searchRows(claim: DamageRows, idNumber: string, warrantNo: string): void {
-  if (!idNumber && !warrantNo) return
+/** Searches all rows, the deleted ones too. Without a text it changes nothing, and says so. */
+export function searchRows(claim: DamageRows, idNumber: string, warrantNo: string): boolean {
+  if (!idNumber && !warrantNo) return false
   claim.standings = claim.damageRows.map((row, index) => {
     const isFound =
       String(row.idNumber ?? '').includes(idNumber) &&
@@ -46,4 +50,5 @@ export function searchRows(claim: DamageRows, idNumber: string, warrantNo: strin
     if (isFound) return 'shown'
     return claim.standings[index] === 'deleted' ? 'deleted' : 'hidden'
   })
+  return true
 }

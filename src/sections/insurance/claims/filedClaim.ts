@@ -1,6 +1,7 @@
 /** A claim on an insurance that the platform has filed: how it opens, is checked and is sent. */
 import { isUnset } from '@/common/blank'
 import { same } from '@/common/codes'
+import { emptyTexts } from '@/common/records'
 import type { ServerRecord } from '@/common/records'
 import { listOf } from '@/common/replies'
 import { onlyIf } from '@/components/form/checks'
@@ -35,7 +36,7 @@ import { pick } from '@/services/fields'
 import { $mallR386 } from '@/services/market'
 import { claimRequest, renamed } from './claimRequest'
 import { CONTRACT_FIELDS, contractChecks, workOutSubsidies } from './contract'
-import { countedRows } from './damage'
+import { countedRows, deletedRows, hasDamage } from './damage'
 import type { DamageRows } from './damage'
 
 export interface FiledClaim extends InsuranceForm, DamageRows {
@@ -136,12 +137,22 @@ const PARCEL_DAMAGE = [
   ...PARCEL.amount.slice(1),
 ]
 
+const NO_DAMAGE = emptyTexts([...PARCEL.damageArea, ...PARCEL.damageType])
+
 /** Of several rows with the parcel's number the last one counts. */
-function withDamage(parcel: ServerRecord, rows: ServerRecord[]): ServerRecord {
+function withDamage(parcel: ServerRecord, form: DamageRows): ServerRecord {
   const number = parcel.mortgagePlaceNo
-  const row = rows.filter((each) => !isUnset(number) && same(each.mortgagePlaceNo, number)).at(-1)
-  if (!row) return parcel
-  return { ...parcel, ...Object.fromEntries(PARCEL_DAMAGE.map((name) => [name, row[name] ?? ''])) }
+  const isOwn = (row: ServerRecord) => !isUnset(number) && same(row.mortgagePlaceNo, number)
+  const row = countedRows(form).findLast(isOwn)
+  if (row) {
+    return {
+      ...parcel,
+      ...Object.fromEntries(PARCEL_DAMAGE.map((name) => [name, row[name] ?? ''])),
+    }
+  }
+  // The saved damage goes with its row: deleted, or emptied before a search has hidden it.
+  const isTakenBack = (hasDamage(parcel) ? form.damageRows : deletedRows(form)).some(isOwn)
+  return isTakenBack ? { ...parcel, ...NO_DAMAGE } : parcel
 }
 
 const HOUSEHOLD_DAMAGE = {
@@ -185,7 +196,7 @@ export function filedClaimRequest(form: FiledClaim, dispatch: Dispatch) {
     },
     collateralUserList: isGroup(form)
       ? [{}]
-      : withParcels(form.collateralUserList, (parcel) => withDamage(parcel, rows)),
+      : withParcels(form.collateralUserList, (parcel) => withDamage(parcel, form)),
     tuanInsures: isGroup(form) ? rows.map(entryOf) : [],
   })
 }
