@@ -1,6 +1,6 @@
 import { read, write } from '@e965/xlsx'
 import { expect, test } from 'vitest'
-import { button, pullDown, useApp } from './app'
+import { button, openAbove, pullDown, useApp } from './app'
 import { attach, chooseDepartment, departmentPopup, FINANCE, upload } from './financeForms'
 import {
   downloadBy,
@@ -170,6 +170,25 @@ test('an organisation insures the households of a township by their sheet', asyn
   })
 })
 
+test('a group whose households could not be read again is sent only once they are', async () => {
+  const page = await app.open(FORM, ORGANISATION, OIL_TEA)
+  await choose(page, '投保方式', '团体投保')
+  await importTemplate(page)
+  await fill(page, { 地址: '竹口镇黄田村' })
+  await givePictures(page, ALL_PICTURES)
+  await tick(page, SAME_OPERATOR)
+  await app.next({ match: 'getInsuranceApplyInfo', status: 502 })
+  await page.reload()
+  await pledge(page)
+  await button(page, '保存').tap()
+  await shown(page, '被保险人信息尚未加载')
+  await button(page, '加载失败，点此重试').tap()
+  await shown(page, '被保险人3人')
+  await submit(page)
+  const [, ...afterImport] = await app.requests('submitInsuranceInfo')
+  expect(afterImport).toMatchObject([{ params: { insurance: { lza: 3 } } }])
+})
+
 test('an operator insures a county for another organisation, each with papers of their own', async () => {
   const page = await app.open(FORM, ORGANISATION, FOREST)
   const [operator, insured] = [box(page, '经办人信息'), box(page, '被保险人信息')]
@@ -285,6 +304,29 @@ test('no form stands without its dictionaries, and one under review can only be 
   expect(await button(page, '保存').count()).toBe(0)
   expect(await field(page, '联系地址').count()).toBe(0)
   expect(await field(page, '身份证号码').count()).toBe(1)
+})
+
+test('without the additional risks a stored one goes back as it was, and their picker asks again', async () => {
+  const page = await app.open(`${FINANCE}/apply-list`, PERSON)
+  let isDown = true
+  await page.route(/getCategoryCombobox1/, (route) =>
+    isDown && `${route.request().url()}${route.request().postData()}`.includes('fjx')
+      ? route.fulfill({ status: 502 })
+      : route.continue(),
+  )
+  await openAbove(page, FORM, { id: '9003' })
+  await pledge(page)
+  await app.next({ match: 'submitInsuranceInfo', reply: { code: 0, msg: '该宗地已投保' } })
+  await button(page, '保存').tap()
+  await shown(page, '该宗地已投保')
+  const [holder] = (await lastSent()).collateralUserList
+  expect(holder.collateralList[0].mortgageList[0].deputyRiskIndexB).toBe(1)
+
+  await button(page, '附加险B 请选择').first().tap()
+  await button(page, '加载失败，点此重试').waitFor()
+  isDown = false
+  await button(page, '加载失败，点此重试').tap()
+  await page.getByRole('option', { name: '价格指数险', selected: true }).waitFor()
 })
 
 test('products are narrowed, and an outside one shows its introduction', async () => {

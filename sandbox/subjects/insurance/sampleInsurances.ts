@@ -114,8 +114,10 @@ function headOf({ state, isWithdrawn }: Seed, index: number) {
 function warrantOf(found: ReturnType<typeof lookupItem>, hasAdditionalRisks: boolean): Params {
   const additional = {
     deputyRiskA: '1',
+    deputyRiskIndexA: 0,
     deputyRiskAreaA: '10',
     deputyRiskB: '2',
+    deputyRiskIndexB: 1,
     deputyRiskAreaB: '6.5',
   }
   return {

@@ -122,8 +122,8 @@ export function storedApplication(id: string, detail: ServerRecord, dictionaries
   }
   const holders = storedHolders(stored.collateralUserList, HOLDER_FIELDS, (parcel) => ({
     ...insuredParcel(parcel, kind.isTsInsurance ? dictionaries.fjx : []),
-    deputyRiskIndexA: 0,
-    deputyRiskIndexB: 0,
+    deputyRiskIndexA: parcel.deputyRiskIndexA ?? 0,
+    deputyRiskIndexB: parcel.deputyRiskIndexB ?? 0,
   }))
   if (holders.length > 0) form.collateralUserList = holders
   if (isPersonMember()) form.applicantOrgName ||= form.applicantName

@@ -3,6 +3,7 @@ import { emptyTexts } from '@/common/records'
 import type { ServerRecord } from '@/common/records'
 import { uploadIds } from '@/sections/finance/attachments/attachments'
 import { isGroup, positionIn } from '@/sections/insurance/dictionaries'
+import type { Offer } from '@/sections/insurance/dictionaries'
 import { MODEL_CODE, parcelsOf, total, warrantsOf, withParcels } from '@/sections/insurance/form'
 import type { InsuranceForm, OpenedForm } from '@/sections/insurance/form'
 import { HOUSEHOLD, PARCEL } from '@/sections/insurance/grid/grids'
@@ -45,8 +46,9 @@ function riskRows(form: InsuranceForm) {
   )
 }
 
-function sentParcel(parcel: ServerRecord, risks?: OpenedForm['dictionaries']['fjx']): ServerRecord {
-  const positions = risks && {
+/** Without a list of risks their positions go back as they were stored. */
+function sentParcel(parcel: ServerRecord, risks: Offer): ServerRecord {
+  const positions = risks.length > 0 && {
     deputyRiskIndexA: positionIn(risks, parcel.deputyRiskA),
     deputyRiskIndexB: positionIn(risks, parcel.deputyRiskB),
   }
@@ -94,7 +96,7 @@ function totalsOf(form: InsuranceForm) {
 }
 
 export function applicationRequest({ form, dictionaries }: OpenedForm, dispatch: Dispatch) {
-  const risks = form.isTsInsurance ? dictionaries.fjx : undefined
+  const risks = form.isTsInsurance ? dictionaries.fjx : []
   const holders = withParcels(form.collateralUserList, (parcel) =>
     withoutRisks(sentParcel(parcel, risks)),
   )

@@ -1,22 +1,18 @@
 /** The rows that both kinds of claim have. */
-import type { Choice } from '@/sections/finance/dictionaries'
+import type { Offer } from '@/sections/insurance/dictionaries'
 import { documentsRow, FLAG } from '@/sections/insurance/files'
 import { riskGrid } from '@/sections/insurance/grid/grids'
 import type { HOUSEHOLD, PARCEL } from '@/sections/insurance/grid/grids'
-import type { AnyRow } from '@/sections/insurance/rows'
+import { picked } from '@/sections/insurance/rows'
 
 export const materialRows = [documentsRow('其它材料', FLAG.otherMaterials)]
 
-export const damageType = (field: string, choices: Choice[]): AnyRow => ({
-  label: '受灾类型',
-  field,
-  choices,
-})
+export const damageType = (field: string, types: Offer) => picked('受灾类型', field, types)
 
 /** The last three grids of a specialty claim. */
 export function damageGrids(
   fields: typeof PARCEL | typeof HOUSEHOLD,
-  types: Choice[],
+  types: Offer,
   sums: 'shown' | 'number',
 ) {
   return [

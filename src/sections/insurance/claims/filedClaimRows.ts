@@ -1,8 +1,8 @@
 /** The rows in which a claim on a filed insurance finds its parcels or households and tells their damage. */
 import { isUnset } from '@/common/blank'
 import type { ServerRecord } from '@/common/records'
-import type { Choice } from '@/sections/finance/dictionaries'
 import { isGroup } from '@/sections/insurance/dictionaries'
+import type { Offer } from '@/sections/insurance/dictionaries'
 import type { OpenedForm } from '@/sections/insurance/form'
 import { HOUSEHOLD, insuredGrids, PARCEL, riskGrid } from '@/sections/insurance/grid/grids'
 import {
@@ -33,7 +33,7 @@ const parcelFacts = [
   shown('宗地面积(亩)', 'mortgagePlaceArea'),
 ]
 
-const forestParcel = (types: Choice[]) =>
+const forestParcel = (types: Offer) =>
   starred(
     typed('权利人', 'collateralUserName'),
     ...parcelFacts,
@@ -44,14 +44,14 @@ const forestParcel = (types: Choice[]) =>
     damageType('damageType', types),
   )
 
-const specialtyParcel = (types: Choice[]) => [
+const specialtyParcel = (types: Offer) => [
   ...starred(shown('权利人', 'collateralUserName'), ...parcelFacts),
   riskGrid('保险标的项目', ['mainRisk', '', ''], 'shown'),
   riskGrid('投保面积(亩)', PARCEL.area, 'shown'),
   ...damageGrids(PARCEL, types, 'shown'),
 ]
 
-const forestHousehold = (types: Choice[]) => [
+const forestHousehold = (types: Offer) => [
   shown('权利人', 'NAME'),
   ...warrantColumns,
   typed('林种', 'LZ', '请输入林种'),
@@ -65,7 +65,7 @@ const forestHousehold = (types: Choice[]) => [
   ...insuredGrids(true),
 ]
 
-const specialtyHousehold = (types: Choice[]) => [
+const specialtyHousehold = (types: Offer) => [
   ...starred(
     { ...shown('权利人', 'NAME'), label: ({ NAME }) => `权利人${NAME ?? ''}` },
     ...warrantColumns,

@@ -1,6 +1,5 @@
 /** A claim on a product for which no insurance was filed here: the member brings all of it. */
 import { emptyTexts } from '@/common/records'
-import { serverWords } from '@/common/replies'
 import type { ServerRecord } from '@/common/records'
 import { onlyIf } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
@@ -42,21 +41,17 @@ import { CLAIMED_FIELDS } from './filedClaim'
 const RATES = LEVELS.map(({ rate }) => rate)
 const USUAL_RATES = { financeCenterRate: '50', financeProvinceRate: '50' }
 
-const isRecord = (_: ServerRecord, body: unknown) => body instanceof Object && !serverWords(body)
-
 /** An `id` among the parameters is ignored: an empty form must not be saved over a claim. */
 export async function readProductClaim(opening: ServerRecord): Promise<OpenedForm> {
   const { name = '', fkBankId = '', fkProductId = '', company = '' } = opening
   const [applicant, { insuranceRecord, product }, dictionaries] = await Promise.all([
     readApplicant(),
-    financeAnswer(
-      $mallR386.queryInsureDetail(fkProductId),
-      (reply, body) => reply.product || isRecord(reply, body),
-    ),
+    // The product decides which kind of form it is.
+    financeAnswer($mallR386.queryInsureDetail(fkProductId), (reply) => reply.product),
     readDictionaries(['pattern', 'insuretype'], ['relation', 'sztype', 'fjx']),
   ])
   const pattern = dictionaries.pattern[0]?.id ?? ''
-  const insure = product?.insureType ?? ''
+  const insure = product.insureType ?? ''
   const form: InsuranceForm = {
     ...emptyTexts([...APPLICANT_FIELDS, ...INSURED_FIELDS, ...CONTRACT_FIELDS]),
     ...applicant,

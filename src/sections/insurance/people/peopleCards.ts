@@ -2,7 +2,7 @@
 import { byPosition } from '@/sections/finance/dictionaries'
 import type { Dictionaries } from '@/sections/insurance/dictionaries'
 import { documentsRow, FLAG, pictureRows } from '@/sections/insurance/files'
-import { figure, onlyWhen, shown, starred, typed } from '@/sections/insurance/rows'
+import { onlyWhen, picked, shown, starred, typed } from '@/sections/insurance/rows'
 import type { AnyRow } from '@/sections/insurance/rows'
 import { insuresOrganisation, insuresPerson, PICTURES } from './people'
 
@@ -80,7 +80,7 @@ const insuredOrganisationRows = onlyWhen(
 
 /** They show whoever the insured party is. */
 export const bankRows = [
-  figure('银行账号', 'bankAccount', '请输入银行账号'),
+  { ...typed('银行账号', 'bankAccount', '请输入银行账号'), props: { digits: true } },
   typed('开户行', 'openBankName', '请输入开户行'),
 ]
 
@@ -88,7 +88,7 @@ export function insuredPart({ relation }: Dictionaries, further: AnyRow[] = []):
   const ownRows = starred(
     typed('被保险人', 'recognizeeName', '请输入被保险人姓名'),
     { label: '类型(个人\\机构)', field: 'operatorType', choices: byPosition(['机构', '个人']) },
-    { label: '与投保人关系', field: 'recognizeeRelation', choices: relation },
+    picked('与投保人关系', 'recognizeeRelation', relation),
     ...insuredPersonRows,
     ...insuredOrganisationRows,
     ...pictureRows('身份证上传', PICTURES.insuredCard, 'preview'),

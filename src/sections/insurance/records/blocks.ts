@@ -35,7 +35,7 @@ export function contractFacts({ reply, isTsInsurance }: Filed, bankName: string)
     ['保险公司：', bankName],
     ...(isTsInsurance ? [] : headerFacts(insureProduct ?? {}, { '险种：': 'productName' })),
     ...(claim ? headerFacts(claim, { '理赔编号：': 'claimNo' }) : []),
-    ['保险期间：', `${dayText(record.startTime)}--${dayText(record.endTime)}`],
+    ['保险期间：', `${dayText(record.startTime)}--${dayText(record.endTime)}`, { as: 'period' }],
     ...headerFacts(insurance, { '投保人：': 'applicantName' }),
   ]
 }

@@ -51,7 +51,7 @@ export async function readFiled(id: string, { flag, parts }: Declaration): Promi
   ])
   const kind = kindOf(dictionaries, reply.insurance.pattern, reply.insureProduct?.insureType)
   // Parcels come with the names of their damage, households only with its codes.
-  const { sztype } = await readDictionaries([], reply.claim && isGroup(kind) ? ['sztype'] : [])
+  const { sztype } = await readDictionaries(reply.claim && isGroup(kind) ? ['sztype'] : [])
   return { ...kind, reply, damageTypes: sztype }
 }
 
