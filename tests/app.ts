@@ -1,6 +1,6 @@
 /** The built app with a sandbox of its own, and a phone's browser to walk it. */
 import { chromium } from 'playwright-core'
-import type { Browser, BrowserContextOptions, Page } from 'playwright-core'
+import type { Browser, BrowserContextOptions, Page, Request } from 'playwright-core'
 import { afterAll, afterEach, beforeAll, expect } from 'vitest'
 import { findChromium } from '../scripts/chromium.mjs'
 import { startSite } from './site'
@@ -39,6 +39,27 @@ export async function pullDown(page: Page) {
   await touch('touchStart', 200)
   for (const y of [260, 330, 400]) await touch('touchMove', y)
   await touch('touchEnd')
+}
+
+/** Keeps the requests of a code or path from the server until the test lets them go on or fail. */
+export async function holdBack(page: Page, match: string) {
+  let decide!: (fate: 'continue' | 'abort') => void
+  const fate = new Promise<'continue' | 'abort'>((resolve) => (decide = resolve))
+  const isAsked = (request: Request) => `${request.url()} ${request.postData()}`.includes(match)
+  await page.route('**/platform/**', async (route) =>
+    route[isAsked(route.request()) ? await fate : 'continue'](),
+  )
+  const sent = page.waitForRequest(isAsked)
+  return {
+    sent,
+    /** Resolves once the page has got the answer or the failure. */
+    async release(how: 'continue' | 'abort' = 'continue') {
+      const request = await sent
+      decide(how)
+      await (await request.response())?.finished()
+      await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 200)))
+    },
+  }
 }
 
 /** A page as the app notes it in the browser's history. A link can't bring a parameter record. */

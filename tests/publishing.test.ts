@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import type { Page } from 'playwright-core'
 import { expect, onTestFinished, test } from 'vitest'
-import { button, openAbove, useApp } from './app'
+import { button, holdBack, openAbove, useApp } from './app'
 import { EQUITY } from './deals'
 import {
   card,
@@ -186,7 +186,23 @@ test('a member saves a wish to buy, completes it later, and it joins the buy lis
   await fill(page, { 付款说明: '分两次付清' })
   await agree(page)
   await button(page, '直接提交').tap()
+  await confirm(page, '本次操作需要交纳保证金：500元', '取消')
+
+  // The price for which the bail is accepted is the one that goes out.
+  const trial = await holdBack(page, 'B2CV221007')
+  await button(page, '直接提交').tap()
+  await trial.sent
+  await field(page, '挂牌价格（元）').tap()
+  await page.keyboard.type('00')
+  await trial.release()
+  expect(await app.requests('B2CV221003')).toEqual([])
+
+  const sending = await holdBack(page, 'B2CV221003')
   await confirm(page, '本次操作需要交纳保证金：500元')
+  await sending.sent
+  await page.goBack()
+  await page.waitForURL(/project-list/)
+  await sending.release()
   await shown(page, '发布完成！')
   expect(await app.lastSent('B2CV221003')).toMatchObject({
     GOODS_ID: expect.any(String),

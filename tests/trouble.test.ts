@@ -1,7 +1,8 @@
 /** What becomes of a member's work when the sign-in, the connection or the member changes under it. */
-import type { Locator, Page, Request } from 'playwright-core'
+import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { button, openAbove, takesTaps, useApp } from './app'
+import { button, holdBack, openAbove, takesTaps, useApp } from './app'
+import { confirm, shown } from './screen'
 
 const app = useApp()
 const MEMBER = '13800000004'
@@ -9,27 +10,6 @@ const OTHER = '13800000001'
 const ORGANISATION = '13800000002'
 const MINE = 'pages/mall-r386/mine'
 const ADD_OPERATOR = 'B2CV214006'
-
-/** Keeps the requests of a code or path from the server until the test lets them go on or fail. */
-async function holdBack(page: Page, match: string) {
-  let decide!: (fate: 'continue' | 'abort') => void
-  const fate = new Promise<'continue' | 'abort'>((resolve) => (decide = resolve))
-  const isAsked = (request: Request) => `${request.url()} ${request.postData()}`.includes(match)
-  await page.route('**/platform/**', async (route) =>
-    route[isAsked(route.request()) ? await fate : 'continue'](),
-  )
-  const sent = page.waitForRequest(isAsked)
-  return {
-    sent,
-    /** Resolves once the page has got the answer or the failure. */
-    async release(how: 'continue' | 'abort' = 'continue') {
-      const request = await sent
-      decide(how)
-      await (await request.response())?.finished()
-      await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 200)))
-    },
-  }
-}
 
 async function fillOperator(page: Page) {
   await button(page, '+新增').tap()
@@ -87,6 +67,45 @@ test('a success that comes after the back key is shown in the list below', async
   await page.getByText('还没有经办人').waitFor()
   await saving.release()
   await page.getByText('138****0021').waitFor()
+})
+
+test('a form that a reload cuts off while it is sent comes back with a warning, until that is read', async () => {
+  const warning = '未能确认是否已提交成功，请先返回查看'
+  const page = await app.open(`${MINE}/operator/operator-list`, MEMBER)
+  await fillOperator(page)
+  const saving = await holdBack(page, ADD_OPERATOR)
+  await button(page, '提交').tap()
+  await saving.sent
+  await page.reload()
+  await shown(page, warning)
+  await page.reload()
+  await confirm(page, warning)
+  await page.reload()
+  expect(await page.getByLabel('经办人姓名').inputValue()).toBe('林小溪')
+  expect(await page.getByRole('alertdialog').count()).toBe(0)
+})
+
+test('a form on its way takes neither taps nor keys, and takes them again after a failure', async () => {
+  const page = await app.open(`${MINE}/my-info`, ORGANISATION)
+  await button(page, '监测点类型 毛竹').waitFor()
+  const email = page.getByLabel('邮箱')
+  await email.fill('a@example.com')
+  const firstPart = await holdBack(page, 'addMonitorPointByWebSite')
+  await app.next({ match: 'MT111E', drop: true })
+  // On some phones a tap on a button leaves the focus in the field.
+  await button(page, '提交').dispatchEvent('click')
+  await firstPart.sent
+  await page.keyboard.type('1')
+  await email.tap()
+  await page.keyboard.insertText('2')
+  await button(page, '监测点类型 毛竹').tap()
+  await firstPart.release()
+  await confirm(page, '网络异常')
+  await confirm(page, '请先返回查看')
+  expect(await app.lastSent('MT111E')).toMatchObject({ EMAIL: 'a@example.com' })
+  expect(await page.getByRole('option').filter({ visible: true }).count()).toBe(0)
+  await email.fill('b@example.com')
+  expect(await email.inputValue()).toBe('b@example.com')
 })
 
 test.each(['continue', 'abort'] as const)(

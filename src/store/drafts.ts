@@ -7,15 +7,17 @@ import { getOfSession, sessionKeys, setOfSession } from '@/host/session'
 
 const PREFIX = 'draft:'
 
-const keyOf = ({ key, member }: OpenPage, form: string) => `${PREFIX}${key}:${member}:${form}`
+/** What the session holds under such a key goes with the page, and with a sign-out. */
+export const draftKey = ({ key, member }: OpenPage, name: string) =>
+  `${PREFIX}${key}:${member}:${name}`
 
 export function readDraft<Draft>(page: OpenPage, form: string): Draft | undefined {
-  return getOfSession(keyOf(page, form))
+  return getOfSession(draftKey(page, form))
 }
 
 /** Writing nothing removes the draft. */
 export function writeDraft(page: OpenPage, form: string, draft: unknown): void {
-  setOfSession(keyOf(page, form), draft)
+  setOfSession(draftKey(page, form), draft)
 }
 
 export function dropDraftsOfClosedPages(openPages: string[]): void {

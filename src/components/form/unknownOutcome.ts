@@ -12,6 +12,10 @@ export function lookFirstIn(list: string) {
     known || tellInDialog(`未能确认是否已提交成功，请先到${list}中查看，避免重复提交。`)
 }
 
+/** The `failed` of every form with a draft that has none of its own. */
+export const lookBackFirst = ({ known }: Failure) =>
+  known || tellInDialog('未能确认是否已提交成功，请先返回查看')
+
 const advise = (advice: string) => showToast(`未能确认操作结果，${advice}`, { duration: 3000 })
 
 /** For a page that can't show the outcome itself; the one below it is read again. */

@@ -20,6 +20,8 @@ export interface DraftOptions<Form> {
 }
 
 interface Draft {
+  /** Writes it at once, as before a sending: a phone may drop the page without a word. */
+  keep: () => void
   /** The form as it is now needs no keeping: it has been sent. */
   forget: () => void
 }
@@ -75,7 +77,7 @@ function startDraft<Form extends object>(
 
   watch(ready, begin, { immediate: true })
   whenAtRisk(keep)
-  return { forget }
+  return { keep, forget }
 }
 
 /** Runs when the browser may be about to drop the page; not every phone says so, hence after input too. */

@@ -1,4 +1,4 @@
-import { ref } from 'vue'
+import { nextTick, ref } from 'vue'
 import { endAskedFailure } from '@/common/failures'
 import { useAction } from '@/components/page/useAction'
 import type { Action, ActionOptions } from '@/components/page/useAction'
@@ -7,8 +7,10 @@ import { usePage } from '@/host/pageHooks'
 import { isOpen } from '@/host/pageStack'
 import type { Check } from './checks'
 import { passes } from './flaw'
+import { lookBackFirst } from './unknownOutcome'
 import { useDraft } from './useDraft'
 import type { DraftOptions } from './useDraft'
+import { leaveField, useInputLock } from './useInputLock'
 
 interface SubmitOptions<Form, Result, Answer> extends Omit<
   ActionOptions<void, Result>,
@@ -33,7 +35,9 @@ interface SubmitOptions<Form, Result, Answer> extends Omit<
 
 /**
  * Checks a form and sends it as an action. Of a failed check the member reads the message and sees
- * the row. Until it has been sent, what they have filled in survives a reload.
+ * the row. From the checks on the form takes no input. Until it has been sent, what they have filled
+ * in survives a reload; and since one more tap would send it again, they are warned when nobody knows
+ * whether it has arrived.
  */
 export function useSubmit<Form extends object, Result = unknown, Answer = void>(
   options: SubmitOptions<Form, Result, Answer>,
@@ -47,7 +51,10 @@ export function useSubmit<Form extends object, Result = unknown, Answer = void>(
   const action = useAction<void, Result>({
     ...options,
     lock,
+    // What ends with its page, such as a sign-in, leaves nothing to look for.
+    failed: options.failed ?? (draft && !options.endsWithPage ? lookBackFirst : undefined),
     async run() {
+      draft?.keep()
       const result = await send(form, answer)
       draft?.forget()
       return result
@@ -59,6 +66,11 @@ export function useSubmit<Form extends object, Result = unknown, Answer = void>(
     },
   })
 
+  const isBusy = () => asking.value || action.busy
+  // A look-up takes its values at once, and the member goes on meanwhile.
+  const holdsForm = Boolean(draft || before)
+  if (holdsForm) useInputLock(isBusy)
+
   function passesChecks(): boolean {
     prepare?.(form)
     return passes(page, form, checks)
@@ -66,6 +78,8 @@ export function useSubmit<Form extends object, Result = unknown, Answer = void>(
 
   async function submit(): Promise<void> {
     if (first && (lock.value || !(await first()))) return
+    // A field may change its value as it is left, and that must be checked too.
+    if (holdsForm && leaveField()) await nextTick()
     if (lock.value || !passesChecks()) return
     if (!before) return action()
     lock.value = asking.value = true
@@ -81,9 +95,6 @@ export function useSubmit<Form extends object, Result = unknown, Answer = void>(
     return action()
   }
 
-  const state = {
-    busy: { get: () => asking.value || action.busy },
-    locked: { get: () => action.locked },
-  }
+  const state = { busy: { get: isBusy }, locked: { get: () => action.locked } }
   return Object.defineProperties(submit, state) as Action<void>
 }

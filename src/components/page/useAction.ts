@@ -9,13 +9,15 @@ import { isOnTop, usePage } from '@/host/pageHooks'
 import { reloadBelow } from '@/host/pageReload'
 import { back, isOpen } from '@/host/pageStack'
 import type { OpenPage } from '@/host/pageStack'
+import { clearMark, onAnswerLost, setMark, usePageMark } from './underWay'
 
 type Toast = string | ({ text: string } & ToastOptions)
 
 export interface Failure {
   /** true: the server has refused it. false: it may have been carried out all the same. */
   known: boolean
-  reason: unknown
+  /** Absent after a reload. */
+  reason?: unknown
 }
 
 export interface ActionOptions<Subject, Result> {
@@ -33,9 +35,12 @@ export interface ActionOptions<Subject, Result> {
   after?: (result: Result, subject: Subject) => unknown
   /**
    * What follows a failure. The member has been shown a refusal or the transport's notice, if there
-   * is one; all else is for this function to say.
+   * is one; all else is for this function to say. It also runs, with an unknown outcome, when the page
+   * comes back from a reload that has cut the command off.
    */
-  failed?: (failure: Failure, subject: Subject) => unknown
+  failed?: (failure: Failure) => unknown
+  /** The session's key that marks it as under way, for a command whose mark must outlast its page. */
+  mark?: string
   /**
    * The page below reloads after a success. It always does when it can't know by itself: after a
    * success that the member hasn't waited for, and when the outcome isn't known.
@@ -67,6 +72,7 @@ export function useAction<Subject = void, Result = unknown>(
   const page = usePage()
   const busy = ref(false)
   const lock = options.lock ?? ref(false)
+  const { failed, mark = usePageMark() } = options
 
   async function act(subject: Subject): Promise<void> {
     if (lock.value) return
@@ -91,11 +97,13 @@ export function useAction<Subject = void, Result = unknown>(
 
   async function carryOut(subject: Subject): Promise<void> {
     let result: Result
+    if (failed) setMark(mark)
     try {
       result = await runCommand(() => options.run(subject))
     } catch (reason) {
-      return fail(reason, subject)
+      return fail(reason).finally(() => clearMark(mark))
     }
+    clearMark(mark)
     const isLate = !isOpen(page) && !options.endsWithPage
     if (options.reloadsBelow || isLate) reloadBelow(page, options.pages)
     if (options.toast) tell(options.toast)
@@ -105,15 +113,18 @@ export function useAction<Subject = void, Result = unknown>(
     await leave(page, options.pages)
   }
 
-  async function fail(reason: unknown, subject: Subject): Promise<void> {
+  async function fail(reason: unknown): Promise<void> {
     const known = isOutcomeKnown(reason)
-    if (!known) reloadBelow(page, options.pages)
-    if (!options.failed) return endAskedFailure(reason)
+    if (known) clearMark(mark)
+    else reloadBelow(page, options.pages)
+    if (!failed) return endAskedFailure(reason)
     // A refusal without words of its own would say that it has failed, which nobody knows.
     if (!(reason instanceof Refusal)) endFailure(reason)
     else if (known) await reason.tell(reason.message)
-    await options.failed({ known, reason }, subject)
+    await failed({ known, reason })
   }
+
+  if (failed) onAnswerLost(mark, () => failed({ known: false }))
 
   if (options.endsWithPage) {
     const isLeft = () => busy.value && !isOpen(page)

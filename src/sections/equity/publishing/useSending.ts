@@ -7,6 +7,7 @@ import { blank, failureOf } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
 import { useSubmit } from '@/components/form/useSubmit'
 import type { Failure } from '@/components/page/useAction'
+import { showToast } from '@/host/dialogs'
 import { isOnTop, usePage } from '@/host/pageHooks'
 import { acceptsBail } from '@/sections/equity/own/bail'
 import { EQUITY } from '@/sections/equity/routes'
@@ -39,7 +40,10 @@ export function useSending({ form, paramList, lists, categoryName }: Publishing,
       Object.assign(form.values, derivedValues(form, categoryName.value, operator))
     },
     reloadsBelow: true,
-    after: () => isOnTop(page) && $routerX.redirectTo({ route: `${EQUITY}/add_ware_success` }),
+    after() {
+      if (isOnTop(page)) $routerX.redirectTo({ route: `${EQUITY}/add_ware_success` })
+      else showToast('发布完成！', { icon: 'success', duration: 2000 })
+    },
     failed: ({ known }: Failure) => known || tellInDialog(UNKNOWN),
   }
 
