@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { button, openAbove, useApp } from './app'
+import { button, holdBack, openAbove, useApp } from './app'
 import { EQUITY } from './deals'
 import { card, confirm, shown } from './screen'
 
@@ -62,6 +62,26 @@ test('a small phone shows every digit of a bid', async () => {
   const amount = page.getByLabel('出价金额（元）')
   await amount.fill('18800000')
   expect(await amount.evaluate((box) => box.scrollWidth - box.clientWidth)).toBe(0)
+})
+
+test('the amount that is confirmed is bid, and a reload during the bid is told', async () => {
+  const page = await app.open(DETAIL, '13800000004', AUCTION)
+  await page.getByRole('timer').waitFor()
+  await app.next({ match: 'B2CV215001', status: 502 })
+  await raise(page, 988_000)
+  await confirm(page, '出价成功')
+  const state = await holdBack(page, 'B2CV215001')
+  await button(page, '加载失败，点此重试').tap()
+  await page.getByLabel('出价金额（元）').fill('998000')
+  await button(page, '立即出价').tap()
+  await state.release()
+  await page.unrouteAll()
+  const bid = await holdBack(page, 'B2CV225002')
+  await confirm(page, '是否要出价998000元?')
+  expect(decodeURIComponent((await bid.sent).postData()!)).toContain('"99800000"')
+  expect(await button(page, '立即出价').getAttribute('aria-busy')).toBe('true')
+  await page.reload()
+  await shown(page, '未能确认操作结果')
 })
 
 async function raise(page: Page, yuan: number): Promise<void> {

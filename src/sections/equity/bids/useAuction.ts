@@ -9,14 +9,18 @@ import { $mallR386 } from '@/services/market'
 import { auctionOf, isBiddingOpen, latestBidOf } from './auctions'
 import type { BidState } from './auctions'
 
+type Yuan = number | string
+
+const fenOf = (yuan: Yuan) => Math.round(Number(yuan) * 100)
+
 /** An auction as it stood when it was opened, or after the member's own bid. Nothing polls. */
 export function useAuction(listing: Goods) {
   const goodsId = listing.GOODS_ID
   const bidStateInfo = shallowRef<BidState>({})
   /** When the bidding ends by this device's clock; absent while it isn't open. */
   const endsAt = ref<number>()
-  /** In yuan, as the bid box holds it. */
-  const offerPrice = ref<number | string>(0)
+  /** As the bid box holds it. */
+  const offerPrice = ref<Yuan>(0)
 
   const { status, load } = useLoad(async () => {
     const { data } = await $mallR386.getWareBidInfo(goodsId)
@@ -30,18 +34,19 @@ export function useAuction(listing: Goods) {
   void load()
 
   const state = computed(() => auctionOf(listing, bidStateInfo.value))
-  const fen = () => Math.round(Number(offerPrice.value) * 100)
 
-  const send = useAction({
-    ask: () => `是否要出价${offerPrice.value}元?`,
-    run: () => $mallR386.offerPrice({ goodsId, price: String(fen()) }),
+  const send = useAction<Yuan>({
+    ask: (yuan) => `是否要出价${yuan}元?`,
+    run: (yuan) => $mallR386.offerPrice({ goodsId, price: String(fenOf(yuan)) }),
     after: () => Promise.all([load(), showDialog({ content: '出价成功', showCancel: false })]),
     failed: readAgainIfUnknown(load),
   })
 
+  /** The amount is taken at the tap: a bid state that comes during the question fills the box anew. */
   async function bid(): Promise<void> {
+    const yuan = offerPrice.value
     if (!state.value.isOpen) showToast('非竞价时段', { duration: 1000 })
-    else if (Number.isSafeInteger(fen()) && fen() > 0) await send()
+    else if (Number.isSafeInteger(fenOf(yuan)) && fenOf(yuan) > 0) await send(yuan)
     else showToast('出价金额必须大于0', { duration: 1000 })
   }
 
@@ -52,10 +57,11 @@ export function useAuction(listing: Goods) {
     endsAt,
     latestBid: computed(() => latestBidOf(bidStateInfo.value)),
     offerPrice,
-    setOffer: (yuan: number | string) => void (offerPrice.value = yuan),
+    setOffer: (yuan: Yuan) => void (offerPrice.value = yuan),
     minPrice: Number(listing.SAME_PRICE) / 100 || 0,
     step: Number(listing.GOODS_PARA?.JJRANGE) / 100 || 1,
     bid,
+    isBidding: computed(() => send.busy),
   })
 }
 
