@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { button, useApp } from './app'
+import { button, holdBack, openAbove, takesTaps, useApp } from './app'
 import { FUND, isAt, logIn, PASSWORD, passwordField, sentTo, tapAtBank } from './fund'
 import { card, choose, confirm, field, shown } from './screen'
 
@@ -147,21 +147,23 @@ test('only the fee of the present amount lets it pass', async () => {
   await amount.fill('100')
   await fee.getByText('1.10').waitFor()
 
-  let release!: () => void
-  const released = new Promise<void>((resolve) => (release = resolve))
-  await page.route('**/api', async (call) => {
-    if (decodeURIComponent(call.request().postData()!).includes('"2000"')) await released
-    await call.continue()
-  })
+  const overtaken = await holdBack(page, '%222000%22')
   await amount.fill('2000')
   await fee.getByText('--').waitFor()
   expect(await button(page, '提交').isDisabled()).toBe(true)
   await amount.fill('3000')
   await fee.getByText('4.00').waitFor()
-  const late = page.waitForEvent('requestfinished')
-  release()
-  await late
+  await overtaken.release()
   expect(await fee.innerText()).toContain('4.00')
+
+  // The refusal of an overtaken amount is not told.
+  const refused = await holdBack(page, '%225000%22')
+  await amount.fill('5000')
+  await amount.fill('6000')
+  await fee.getByText('7.00').waitFor()
+  await app.next({ match: 'MF1558', reply: { result: 'MF0001', msg: '金额超限' } })
+  await refused.release()
+  expect(await page.getByRole('alertdialog').count()).toBe(0)
 
   for (const [typed, kept] of [
     ['100.', '100.'],
@@ -210,6 +212,36 @@ test('a reload during a withdrawal is no answer either, and one after the answer
   await page.reload()
   await confirm(page, '尚未收到处理结果，请在出金记录中核对，切勿重复提交。')
   await isAt(page, 'out-query')
+})
+
+test('who has gone back from a withdrawal before the reload is told by the home of the fund', async () => {
+  const page = await app.open(`${FUND}/index`, PERSON)
+  await half(page, /[1-9].*元 可出资金/).tap()
+  await logIn(page)
+  const withdrawal = await holdBack(page, 'MF1905')
+  await withdraw(page, '20')
+  await withdrawal.sent
+  await page.goBack()
+  await isAt(page, 'index')
+  await page.reload()
+  await confirm(page, '尚未收到处理结果，请在出金记录中核对，切勿重复提交。')
+})
+
+test.each(['in-money', 'out-money'])('%s opens only after both passwords', async (route) => {
+  const guest = await app.open(`${FUND}/${route}`)
+  await guest.waitForURL(/pages\/login/)
+
+  const page = await app.open(`${FUND}/index`, PERSON)
+  await openAbove(page, `${FUND}/${route}`)
+  await passwordField(page).waitFor()
+  await takesTaps(page)
+  // A tap beside the layer doesn't close it, and the back key takes the page along.
+  await page.touchscreen.tap(187, 760)
+  await logIn(page, 'wrong')
+  await confirm(page, '资金密码不正确')
+  expect(await page.getByText(/620058/).count()).toBe(0)
+  await page.goBack()
+  await button(page, '银行签约').waitFor()
 })
 
 test('a balance that has not come is no 0, and a success without words is one', async () => {

@@ -69,10 +69,9 @@ export const $fundApi = {
     MF1519_f10: 'MF1519',
     MF1557_f10: 'MF1557',
   }),
-  ...transactions(QUERY, {
-    /** `FIRMPAYMONEY` is the fee of a withdrawal, in yuan. */
-    calcOutMoneyCost1_0: 'MF1558',
-  }),
+  /** `FIRMPAYMONEY` is the fee of a withdrawal, in yuan. */
+  calcOutMoneyCost1_0: (params?: object, isWanted?: () => boolean) =>
+    POST('MF1558', params, { isWanted }),
 
   /** "10015" in the answer: the member hasn't signed with the bank yet. */
   loginFund: (fundPassword: string) =>
@@ -158,8 +157,8 @@ export const $fundApi = {
   queryBankInfo1_0: () => QUERY('MF1705', { FUNCFLAG: '0' }),
   MF1705_f10: (funcFlag: string) => QUERY('MF1705', { FUNCFLAG: funcFlag }),
   /** The bank of a card. */
-  MF1714_f10: (bankId: string, cardNumber: string) =>
-    QUERY('MF1714', { BANKID: bankId, BANKCARDNUMBER: cardNumber }),
+  MF1714_f10: (bankId: string, cardNumber: string, isWanted?: () => boolean) =>
+    POST('MF1714', { BANKID: bankId, BANKCARDNUMBER: cardNumber }, { isWanted }),
   /** Fails without a dialog: the branch page has another way to search. */
   queryBranchBankList: () =>
     POST<{ BRANCHID: string; BANKNAME: string }[]>('MO1005', {}, { showerror: false }),

@@ -6,6 +6,10 @@ import { showDialog, showToast } from '@/host/dialogs'
 import { isOnTop } from '@/host/pageHooks'
 import { back } from '@/host/pageStack'
 import type { OpenPage } from '@/host/pageStack'
+import { $store } from '@/store'
+
+/** It belongs to the member, who may have left the page of the withdrawal before the reload. */
+export const withdrawalMark = () => `withdrawal-under-way:${$store.userInfo.FIRMID}`
 
 export function tellNoAnswer(whereToLook: '出金记录' | '银行签约') {
   return tellInDialog(`尚未收到处理结果，请在${whereToLook}中核对，切勿重复提交。`)

@@ -8,17 +8,13 @@ import { useAction } from '@/components/page/useAction'
 import { showDialog, showToast } from '@/host/dialogs'
 import { isOnTop, onPageLoad, usePage } from '@/host/pageHooks'
 import { $fundApi } from '@/services/fund'
-import { readDraft, writeDraft } from '@/store/drafts'
 import { fenOf, keptAmount, typedFen } from './amounts'
 import { readBalance } from './balance'
 import type { LoggedIn } from './fundLogin'
-import { tellNoAnswer } from './outcomes'
+import { tellNoAnswer, withdrawalMark } from './outcomes'
 import { complete, useReading } from './reading'
 import { FUND } from './routes'
 import { readSigningStatus } from './signing/signing'
-
-/** Kept from the request until the member has read its outcome: a reload loses the answer too. */
-const UNDER_WAY = 'withdrawal under way'
 
 async function readFunds() {
   const [balance, { isSigned }] = await Promise.all([
@@ -29,14 +25,15 @@ async function readFunds() {
 }
 
 /** In fen; undefined when the bank hasn't said. */
-async function askFee(cardNumber: string, amount: string): Promise<number | undefined> {
+async function askFee(cardNumber: string, amount: string, isWanted: () => boolean) {
   try {
-    const { FIRMPAYMONEY } = await $fundApi.calcOutMoneyCost1_0({
+    const request = {
       CUSTBANKACCTNO: cardNumber,
       CHANGEMONEY: amount,
       BANKID: $conf.IOMONEY_SYSID,
       TRADETYPE: '0',
-    })
+    }
+    const { FIRMPAYMONEY } = await $fundApi.calcOutMoneyCost1_0(request, isWanted)
     return isUnset(FIRMPAYMONEY) ? 0 : fenOf(FIRMPAYMONEY)
   } catch (reason) {
     return void endFailure(reason)
@@ -78,24 +75,22 @@ export function useWithdrawal() {
     feeFailed.value = false
     fee.value = fen.value > 0 ? undefined : 0
     if (fen.value === 0 || !login.value) return
-    const answer = await askFee(login.value.cardNumber, amount.value)
-    if (request !== latest) return
+    const isWanted = () => request === latest
+    const answer = await askFee(login.value.cardNumber, amount.value, isWanted)
+    if (!isWanted()) return
     fee.value = answer
     feeFailed.value = answer === undefined
   }
 
   async function leadToRecords() {
     await tellNoAnswer('出金记录')
-    writeDraft(page, UNDER_WAY, undefined)
     if (isOnTop(page)) $routerX.redirectTo({ route: `${FUND}/out-query` })
   }
 
   onPageLoad(funds.load)
-  onPageLoad(() => readDraft(page, UNDER_WAY) && leadToRecords())
 
   /** After a refusal too the balance may be another, since the account can be used elsewhere. */
   function noteAnswer() {
-    writeDraft(page, UNDER_WAY, undefined)
     if (isOnTop(page)) void funds.load()
   }
 
@@ -104,7 +99,6 @@ export function useWithdrawal() {
       const changemoney = amount.value
       // Whatever the answer will be, a second payment takes a newly typed amount.
       type('')
-      writeDraft(page, UNDER_WAY, true)
       const moneypwd = login.value?.password
       return $fundApi.bankOutMoney1_0({ moneypwd, changemoney, bankid: $conf.IOMONEY_SYSID })
     },
@@ -114,6 +108,7 @@ export function useWithdrawal() {
     },
     back: 0,
     failed: ({ known }) => (known ? noteAnswer() : leadToRecords()),
+    mark: withdrawalMark(),
   })
 
   const state = { funds, amount, fee, feeFailed, arriving, canSubmit }

@@ -24,6 +24,8 @@ export interface CallOptions {
   showerror?: boolean
   /** Say nothing of any failure, not even of a missing answer: the caller does, or has done. */
   quiet?: boolean
+  /** For a look-up that a later one may overtake: its failure is told only while this holds. */
+  isWanted?: () => boolean
 }
 
 interface Call extends Asking {
@@ -59,9 +61,10 @@ const EMPTY_FOR_GUESTS = ['MM1004', 'MM101C', 'MM0142']
 export function POST<Data = ServerRecord>(
   code: string,
   params: object = {},
-  { loading = false, waitingText, showerror = true, quiet = false }: CallOptions = {},
+  { loading = false, waitingText, showerror = true, quiet = false, isWanted }: CallOptions = {},
 ): Promise<Data> {
-  const concerns = quiet ? () => false : whileItConcerns(loading)
+  const isAwaited = whileItConcerns(loading)
+  const concerns = () => !quiet && isAwaited() && (isWanted?.() ?? true)
   return send({ code, params, loading, waitingText, showerror, concerns }, true) as Promise<Data>
 }
 

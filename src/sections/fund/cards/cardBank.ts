@@ -41,10 +41,10 @@ export async function readBanks(): Promise<Bank[]> {
 }
 
 /** Empty texts for a number that no bank knows; undefined when the look-up has failed. */
-export async function lookUpBank(cardNumber: string) {
+export async function lookUpBank(cardNumber: string, isWanted?: () => boolean) {
   if (cardNumber.length <= TOO_SHORT) return { ...NO_BANK, branchId: '' }
   try {
-    const reply = await $fundApi.MF1714_f10($conf.IOMONEY_SYSID, cardNumber)
+    const reply = await $fundApi.MF1714_f10($conf.IOMONEY_SYSID, cardNumber, isWanted)
     const [found] = [reply.DATA ?? reply].flat()
     return {
       name: String(found?.BANKNAME || found?.ACCBANKNAME || ''),
@@ -81,8 +81,9 @@ export function followCardNumber(card: CardBank): void {
     () => card.cardNumber,
     async (number) => {
       if (!awaitsLookUp(card)) return
-      const bank = await lookUpBank(number)
-      if (number !== card.cardNumber || !awaitsLookUp(card)) return
+      const isWanted = () => number === card.cardNumber && awaitsLookUp(card)
+      const bank = await lookUpBank(number, isWanted)
+      if (!isWanted()) return
       card.lookedUpNumber = number
       if (bank?.name) setBank(card, bank, true)
       else if (bank || card.isLookedUp) setBank(card, NO_BANK)
