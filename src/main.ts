@@ -17,6 +17,7 @@ import { fetchAhead } from './pageContent'
 import '@/styles/theme.css'
 import '@/styles/base.css'
 import '@/styles/classes.css'
+import '@/styles/tooOld.css'
 
 openFirstPage()
 takeOver(createApp(App))

@@ -26,26 +26,30 @@ function fill<Owner extends object>(owner: Owner, methods: object & ThisType<Own
   }
 }
 
-fill<unknown[]>(Array.prototype, {
-  at(index: number) {
-    const place = Math.trunc(index) || 0
-    return this[place < 0 ? this.length + place : place]
-  },
-  findLast(test: Test<unknown>) {
-    return this[this.findLastIndex(test)]
-  },
-  findLastIndex(test: Test<unknown>) {
-    let index = this.length - 1
-    while (index >= 0 && !test(this[index], index, this)) index--
-    return index
-  },
-})
+export function fillIn(): void {
+  fill<unknown[]>(Array.prototype, {
+    at(index: number) {
+      const place = Math.trunc(index) || 0
+      return this[place < 0 ? this.length + place : place]
+    },
+    findLast(test: Test<unknown>) {
+      return this[this.findLastIndex(test)]
+    },
+    findLastIndex(test: Test<unknown>) {
+      let index = this.length - 1
+      while (index >= 0 && !test(this[index], index, this)) index--
+      return index
+    },
+  })
 
-fill(Object, {
-  hasOwn: (record: object, key: PropertyKey) => Object.prototype.hasOwnProperty.call(record, key),
-})
+  fill(Object, {
+    hasOwn: (record: object, key: PropertyKey) => Object.prototype.hasOwnProperty.call(record, key),
+  })
 
-fill(globalThis, { structuredClone: copyOf })
+  fill(globalThis, { structuredClone: copyOf })
+}
+
+fillIn()
 
 /** For lists and records of plain values, which is all that the app copies. */
 function copyOf(value: unknown): unknown {

@@ -9,6 +9,17 @@ export function rememberFocus(): () => void {
   }
 }
 
+/** The attributes that keep the keyboard and screen readers out of a page behind a dialog. */
+export function behindDialog(): object {
+  if ('inert' in HTMLElement.prototype) return { inert: true }
+  return { 'aria-hidden': true, onFocusin: focusTopDialog }
+}
+
+function focusTopDialog(): void {
+  const dialogs = document.querySelectorAll<HTMLElement>('.mask:not([inert]) > [aria-modal]')
+  dialogs[dialogs.length - 1]?.focus()
+}
+
 /**
  * The library draws its pop-ups with parts that have no name and take none as an option: a mask that
  * calls itself a button, the close icon, and the preview of pictures.
