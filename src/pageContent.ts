@@ -2,7 +2,7 @@ import { defineAsyncComponent } from 'vue'
 import type { AsyncComponentLoader, Component } from 'vue'
 import { $auth } from '@/common/auth'
 import PageLoading from '@/components/page/PageLoading.vue'
-import { reloadMissingStyles } from '@/host/device'
+import { fetchMissingStyles, loadAppAnew } from '@/host/appFiles'
 import { showDialog } from '@/host/dialogs'
 import { back, isTab, switchTab, topPage } from '@/host/pageStack'
 import Home from '@/pages/mall-r386/home.vue'
@@ -33,25 +33,23 @@ export function fetchAhead(route: string): void {
 function contentFrom(route: string, loader: AsyncComponentLoader | undefined): Component {
   if (!loader) throw new Error(`The page ${route} has no file src/${route}.vue`)
   return defineAsyncComponent({
-    loader,
+    loader: () => fetchMissingStyles().then(loader),
     loadingComponent: PageLoading,
-    async onError(_, retry) {
+    async onError(_, retry, _fail, attempts) {
+      const isShown = () => topPage.value?.record.route === route
+      if (attempts > 1 && isShown() && (await loadAppAnew(topPage.value))) return
       // The member has left the page; its next opening asks again.
-      if (topPage.value?.record.route !== route) return void contents.delete(route)
+      if (!isShown()) return void contents.delete(route)
       const answer = await showDialog({
         title: '提示',
         content: '页面加载失败，请检查网络后重试',
         confirmText: '重新加载',
         cancelText: '返回',
       })
-      if (answer === 'confirm') {
-        reloadMissingStyles()
-        retry()
-      } else {
-        contents.delete(route)
-        if (isTab(route)) switchTab($auth.homeRoute)
-        else back()
-      }
+      if (answer === 'confirm') return retry()
+      contents.delete(route)
+      if (isTab(route)) switchTab($auth.homeRoute)
+      else back()
     },
   })
 }

@@ -1,5 +1,7 @@
+import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { useApp } from './app'
+import { button, openAbove, useApp } from './app'
+import { confirm, field, shown } from './screen'
 
 const app = useApp()
 const RESET = 'pages/user/reset-pwd'
@@ -70,4 +72,68 @@ test('the back key never leaves the app while something lies over the lowest pag
   await page.goBack()
   await page.getByRole('button', { name: '商品交易' }).waitFor()
   expect(page.url()).toContain('home')
+})
+
+const NOT_LOADED = '页面加载失败，请检查网络后重试'
+
+/** Answers for a file of the app as after a new release, until the app is loaded anew. */
+async function takeAway(page: Page, file: string): Promise<void> {
+  let isGone = true
+  page.on('request', (request) => (isGone &&= !request.isNavigationRequest()))
+  await page.route(`**/assets/${file}`, (call) =>
+    isGone ? call.fulfill({ status: 404 }) : call.continue(),
+  )
+}
+
+test.for(['reset-pwd-*.js', 'AccountForm-*.css'])(
+  '重新加载 loads the app anew where %s is gone, but not without its server',
+  async (file) => {
+    const page = await app.open('pages/mall-r386/mine/complete-info', '13800000001')
+    await field(page, '职称').fill('高级工程师')
+    await takeAway(page, file)
+    await page.evaluate(() => (document.body.dataset.load = 'first'))
+    const askAgain = () => button(page, '重新加载').tap()
+    await openAbove(page, RESET)
+    await shown(page, NOT_LOADED)
+
+    for (const status of [0, 502]) {
+      await page.route(
+        `${app.url}/`,
+        (call) => (status ? call.fulfill({ status }) : call.abort()),
+        {
+          times: 1,
+        },
+      )
+      await Promise.all([page.waitForRequest(`${app.url}/`), askAgain()])
+      await button(page, '重新加载').waitFor()
+      expect(await page.locator('body').getAttribute('data-load')).toBe('first')
+    }
+    await askAgain()
+    await field(page, '请输入手机号').waitFor()
+    expect(await page.locator('body').getAttribute('data-load')).toBeNull()
+    await page.goBack()
+    await expect.poll(() => field(page, '职称').inputValue()).toBe('高级工程师')
+  },
+)
+
+test('重新加载 brings a map whose script is gone', async () => {
+  const page = await app.open('', '13800000001')
+  await takeAway(page, 'drawing-*.js')
+  await openAbove(page, 'pages/mall-r386/components/mapChooseAddress')
+  await button(page, '重新加载').tap()
+  await page.locator('.ol-viewport').waitFor()
+})
+
+test('where a browser ignores `inert`, the keyboard stays out of the page behind a dialog', async () => {
+  const page = await app.open(RESET)
+  await page.getByAltText('图形验证码').waitFor()
+  await page.evaluate(() => Reflect.deleteProperty(HTMLElement.prototype, 'inert'))
+  await app.next({ match: 'MT1002', reply: { result: 'X', msg: '稍后再试' } })
+  await button(page, '换一张验证码').tap()
+  await shown(page, '稍后再试')
+  await page.keyboard.press('Shift+Tab')
+  expect(await page.locator(':focus').getAttribute('role')).toBe('alertdialog')
+  expect(await page.getByRole('textbox').count()).toBe(0)
+  await confirm(page, '稍后再试')
+  await page.getByRole('textbox').first().tap()
 })

@@ -60,13 +60,6 @@ export function whenIdle(run: () => unknown): void {
   else setTimeout(run, 1000)
 }
 
-/** Asks again for styles that didn't arrive; the browser itself never does. */
-export function reloadMissingStyles(): void {
-  for (const link of document.querySelectorAll<HTMLLinkElement>('link[rel=stylesheet]')) {
-    if (!link.sheet) link.replaceWith(link.cloneNode())
-  }
-}
-
 /** Removes the cookies that scripts can reach; the others belong to the server. */
 export function clearCookies(): void {
   for (const cookie of document.cookie.split(';')) {
