@@ -118,7 +118,7 @@ test('an organisation insures the households of a township by their sheet', asyn
   await app.next({ match: 'submitInsuranceInfo', drop: true })
   await importSheet(page, Buffer.from('姓名,面积'))
   await confirm(page, '网络异常')
-  await shown(page, '上传失败')
+  await confirm(page, '避免重复提交')
   await importSheet(page, Buffer.from('姓名,面积'))
   await shown(page, '表格缺少“被保险人名称”列')
   await importTemplate(page)
@@ -141,9 +141,15 @@ test('an organisation insures the households of a township by their sheet', asyn
   await confirm(page, '确认删除文件？', '删除')
   await shown(page, '清单已锁定')
   await shown(page, '林有田')
+
+  // After a lost answer the form shows what the platform has.
+  await app.next({ match: 'deleteTuan', lose: true })
   await button(page, '删除').tap()
   await confirm(page, '确认删除文件？', '删除')
+  await confirm(page, '网络异常')
+  await shown(page, '未能确认操作结果')
   await shown(page, '被保险人0人')
+  await app.next({ match: 'importData', lose: true })
   await importSheet(
     page,
     write(read(exported.file), { type: 'buffer', bookType: 'xls' }),

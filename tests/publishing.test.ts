@@ -208,6 +208,7 @@ test('a member saves a wish to buy, completes it later, and it joins the buy lis
     GOODS_ID: expect.any(String),
     BUYORSAL: 'B',
     NAME: '周雨禾',
+    SAME_PRICE: '5000',
     ETIME: expect.stringMatching(/^\d{4}-\d\d-\d\d \d\d:\d\d:00$/),
   })
 

@@ -6,8 +6,10 @@ import type { ServerRecord } from '@/common/records'
 import type { Check } from '@/components/form/checks'
 import type DepartmentPopup from '@/components/form/DepartmentPopup.vue'
 import { lookFirstIn } from '@/components/form/unknownOutcome'
+import { useDraft } from '@/components/form/useDraft'
 import type { DraftOptions } from '@/components/form/useDraft'
 import { useSubmit } from '@/components/form/useSubmit'
+import { useAction } from '@/components/page/useAction'
 import { showToast } from '@/host/dialogs'
 import { financeAnswer } from '@/sections/finance/replies'
 import { openFinancePage } from '@/sections/finance/routes'
@@ -100,14 +102,21 @@ export function useSending<Form extends InsuranceForm>(options: Options<Form>) {
     send: () => send(SUBMIT),
   })
 
+  const { keep } = useDraft(form, draft)
+
   /** Rows can only be imported into a record that the platform knows. Nothing is checked. */
-  async function saveForImport(): Promise<string> {
-    const { id, data } = await send(BEFORE_IMPORT)
-    form.insuranceId = String(id ?? data ?? form.insuranceId)
-    // The draft stands in the member's list from now on, even if they go no further.
-    changeRefreshList.emit(true)
-    return form.insuranceId
-  }
+  const saveForImport = useAction({
+    lock,
+    run: () => send(BEFORE_IMPORT),
+    after({ id, data }, importRows: () => Promise<void>) {
+      form.insuranceId = String(id ?? data ?? form.insuranceId)
+      keep()
+      // The draft stands in the member's list from now on, even if they go no further.
+      changeRefreshList.emit(true)
+      return importRows()
+    },
+    failed: shared.failed,
+  })
 
   return { save, submit, saveForImport, openPledge, agree, department, lock }
 }

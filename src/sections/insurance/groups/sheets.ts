@@ -34,6 +34,7 @@ export async function importSheet(kind: Kind, id: string, file: File): Promise<S
     sent.then((answer) => restBody(url, answer)),
     ({ rows }) => Array.isArray(rows),
     '导入失败',
+    (words) => showToast(words, { duration: 2500 }),
   )
   return listOf(Object(reply).rows).filter(Boolean)
 }
