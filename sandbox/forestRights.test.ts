@@ -7,11 +7,13 @@ async function post(path: string, body: object) {
 
 async function ask(phone: string, operation: string, params: object) {
   const { AUTH_TOKEN: authToken } = await post('/sandbox/sign-in', { phone })
-  return post(`/platform/api/vemra-admin/keldo/forestRight/${operation}`, { ...params, authToken })
+  const record = { ...params, authToken }
+  const body = operation === 'fileQueryApply' ? { json: JSON.stringify(record) } : record
+  return post(`/platform/api/vemra-admin/keldo/forestRight/${operation}`, body)
 }
 
 const [OWNER, STRANGER] = ['13800000001', '13800000004']
-const sending = (record: object) => ({ json: JSON.stringify({ auditStatus: '1', ...record }) })
+const sending = (record: object) => ({ auditStatus: '1', ...record })
 const draft = { lqhtApplicationId: '7110' }
 
 beforeEach(() => platform.request('/sandbox/reset', { method: 'POST' }))
@@ -33,7 +35,7 @@ test.each([
 
 test('a stored application keeps no credential, and a mediation has endings of its own', async () => {
   const mediation = { lqhtApplicationId: '7130' }
-  await ask(OWNER, 'fileQueryApply', sending({ ...mediation, authToken: 'secret' }))
+  await ask(OWNER, 'fileQueryApply', sending(mediation))
   await post('/sandbox/review-forest-right', { phone: OWNER })
   await post('/sandbox/review-forest-right', { phone: OWNER, reason: '未达成一致' })
   const { data } = await ask(OWNER, 'fileQueryDetail', mediation)

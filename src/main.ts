@@ -30,6 +30,7 @@ onForeground(catchUpSignOuts)
 onConnected(catchUpSignOuts)
 // Two members in two windows would send each other's forms.
 onStoredElsewhere((key) => {
+  if (key === SIGNED_OUT) $store.forgetApplicant()
   if (!$store.readSignIn() && key !== SIGNED_OUT) return
   abandonCommands()
   relaunch($auth.homeRoute)

@@ -130,6 +130,9 @@ test('a rejected application opens only with its record, and is sent again', asy
 
   await page.reload()
   await shown(page, '青禾省-云岭市-松溪县')
+  // Its credential travels inside a JSON text, and is renewed there too.
+  await app.allowRenewal(page, '13800000001')
+  await app.post('/sandbox/expire', { phone: '13800000001' })
   await button(page, '提交').tap()
   await card(page, '云岭市花卉苗木协会').getByText('未审批').waitFor()
   expect(await lastApplication()).toMatchObject({ associationId: 5, applyPosition: '4' })

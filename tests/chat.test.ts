@@ -91,6 +91,18 @@ test('the message being read keeps its place when older and newer ones come', as
   expect(Math.abs((await read.boundingBox())!.y - top)).toBeLessThan(2)
 })
 
+test('发送 without a sign-in asks for one, and the text waits in the box', async () => {
+  const page = await app.open(CHAT, LIN, WITH_LVLING)
+  await box(page).fill('明天来看林子')
+  await app.post('/sandbox/expire', { phone: LIN })
+  await page.waitForURL(/pages\/login/)
+  await button(page, '返回').tap()
+  await button(page, '发送').tap()
+  await app.signIn(page, LIN)
+  await button(page, '发送').tap()
+  await said(page, '明天来看林子').waitFor()
+})
+
 test('a chat without a partner gives way to the conversations', async () => {
   const lin = await app.open(CHAT, LIN)
   await button(lin, '站内信').waitFor()

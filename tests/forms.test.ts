@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { button, useApp } from './app'
-import { field, giveFile, shown } from './screen'
+import { chooseFiles, confirm, field, giveFile, shown } from './screen'
 
 const app = useApp()
 const MINE = 'pages/mall-r386/mine'
@@ -89,6 +89,23 @@ test.each([
   const page = await app.open(route, '13800000001')
   await button(page, tap).tap()
   await page.getByPlaceholder(hint).and(page.locator('.qx-field--flawed')).waitFor()
+})
+
+test("an empty file, or what only bears a picture's name, replaces no document picture", async () => {
+  const page = await app.open(`${MINE}/my-info`, '13800000002')
+  const tile = page.getByRole('button', { name: '统一社会信用代码证' })
+  for (const [content, words] of [
+    ['', '不能上传空文件'],
+    ['%PDF-1.7', '只能上传图片'],
+  ] as const) {
+    await chooseFiles(tile, {
+      name: '执照.jpg',
+      mimeType: 'image/jpeg',
+      buffer: Buffer.from(content),
+    })
+    await confirm(page, words)
+  }
+  expect(await app.requests('upload/open')).toEqual([])
 })
 
 test('after a reload a new document picture is not shown as the stored one, and is sent', async () => {

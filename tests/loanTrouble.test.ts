@@ -57,6 +57,38 @@ test('a sign-in that ends in the form is asked for, or renewed where the phone c
   expect(await app.lastSent('submitLoanInfo')).toMatchObject({ applicants: { applicantMoney: 41 } })
 })
 
+test('a new application outlasts a reload of the sign-in page, with its product', async () => {
+  const page = await app.open(`${FINANCE}/loan-list`, PERSON)
+  await goToProfile(page, '林权抵押贷')
+  await button(page, '下一步').tap()
+  await page.waitForURL(/loan-apply/)
+  await field(page, '申请额度（万元）：').fill('41')
+  await app.post('/sandbox/expire', { phone: PERSON })
+  await button(page, '保存').tap()
+  await page.waitForURL(/pages\/login/)
+  await page.reload()
+  await app.signIn(page, PERSON)
+  await button(page, '保存').tap()
+  await page.waitForURL(/mall-r386\/home/)
+  const sent = await app.lastSent('submitLoanInfo')
+  expect(sent).toMatchObject({ applicants: { applicantMoney: 41 } })
+  expect(JSON.stringify(sent)).toContain('林青山')
+  expect(await app.lastSent('saveLoanApplicationAnon')).toMatchObject({ productId: '7001' })
+})
+
+test('a sign-out in a second window leaves no borrower in the first', async () => {
+  const first = await app.open(`${FINANCE}/loan-list`, PERSON)
+  await goToProfile(first, '林权抵押贷')
+  await button(first, '下一步').tap()
+  await first.waitForURL(/loan-apply/)
+  const second = await first.context().newPage()
+  await second.goto(`${app.url}/#/pages/mall-r386/mine/set`)
+  await button(second, '退出登录').tap()
+  await button(second, '确定').tap()
+  await first.waitForURL(/mall-r386\/home/)
+  expect(await first.evaluate(() => JSON.stringify(sessionStorage))).not.toContain('林青山')
+})
+
 test('a guest who follows a link to an application is asked to sign in', async () => {
   const page = await app.open(DRAFT)
   await page.waitForURL(/pages\/login/)

@@ -142,7 +142,8 @@ test('an agreement is accepted after the reading time and its last line', async 
 
 test('a sign-out leaves nothing of the member on the phone', async () => {
   const page = await app.open(`${MINE}/set`, MEMBER)
-  await page.evaluate(() => localStorage.setItem('localAuthorCode', '"mobile-code"'))
+  const left = ['localAuthorCode', 'rawMeterialOrderItemData']
+  await page.evaluate((keys) => keys.forEach((key) => localStorage.setItem(key, '"his"')), left)
   await button(page, '退出登录').tap()
   await takesTaps(page)
   await page.mouse.click(10, 400)
@@ -152,7 +153,7 @@ test('a sign-out leaves nothing of the member on the phone', async () => {
   await page.waitForURL(/mall-r386\/home/)
   await expect.poll(() => app.requests('MT1102')).toHaveLength(1)
   const kept = await page.evaluate(() => Object.keys(localStorage))
-  for (const key of ['token', 'userInfo', 'localAuthorCode']) expect(kept).not.toContain(key)
+  for (const key of ['token', 'userInfo', ...left]) expect(kept).not.toContain(key)
 
   await page.goto(`${app.url}/#/${MINE}/set`)
   await button(page, '关于我们').waitFor()

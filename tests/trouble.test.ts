@@ -2,7 +2,8 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { button, holdBack, openAbove, takesTaps, useApp } from './app'
-import { confirm, shown } from './screen'
+import { CONTRACTS } from './deals'
+import { card, confirm, giveFile, shown, tapOnCard } from './screen'
 
 const app = useApp()
 const MEMBER = '13800000004'
@@ -29,12 +30,74 @@ async function formAfterTheNight(): Promise<Page> {
 
 const storedToken = (page: Page) => page.evaluate(() => localStorage.getItem('token'))
 
-test('who signs in again is back in their form and sends it', async () => {
+test.each([false, true])(
+  'who signs in again is back in their form and sends it, also after a reload: %s',
+  async (reloads) => {
+    const page = await formAfterTheNight()
+    await page.waitForURL(/pages\/login/)
+    if (reloads) await page.reload()
+    await app.signIn(page, MEMBER)
+    await page.waitForURL(/add-operator/)
+    await button(page, '提交').tap()
+    await page.getByText('138****0021').waitFor()
+  },
+)
+
+test.each([
+  ['goes back', (page: Page) => button(page, '返回').tap()],
+  ['uses the back key', (page: Page) => page.goBack()],
+  ['signs in as another member', (page: Page) => app.signIn(page, OTHER)],
+])('who %s after a reload of the sign-in page finds no form below it', async (_, leave) => {
   const page = await formAfterTheNight()
-  await app.signIn(page, MEMBER)
-  await page.waitForURL(/add-operator/)
-  await button(page, '提交').tap()
-  await page.getByText('138****0021').waitFor()
+  await page.waitForURL(/pages\/login/)
+  await page.reload()
+  await button(page, '登录').waitFor()
+  expect(await page.getByLabel('经办人姓名').count()).toBe(0)
+  await leave(page)
+  await page.waitForURL(/mall-r386\/home/)
+  expect(await page.getByLabel('经办人姓名').count()).toBe(0)
+})
+
+test('an upload and a download renew the sign-in, and an upload asks for one where it must', async () => {
+  const page = await app.open(`${MINE}/my-info`, ORGANISATION)
+  const tile = page.getByRole('button', { name: '统一社会信用代码证' })
+  await button(page, '监测点类型 毛竹').waitFor()
+  await app.post('/sandbox/expire', { phone: ORGANISATION })
+  await giveFile(tile)
+  await app.signIn(page, ORGANISATION)
+  await button(page, '监测点类型 毛竹').waitFor()
+
+  await app.allowRenewal(page, ORGANISATION)
+  await app.post('/sandbox/expire', { phone: ORGANISATION })
+  await giveFile(tile)
+  await shown(page, '上传成功')
+
+  await openAbove(page, CONTRACTS, { tabidx: '1' })
+  await card(page, 'HT72000109').waitFor()
+  await app.next({ match: 'gp_read', reply: { result: 'GB2006' } })
+  await app.next({ match: 'MT1120', reply: { result: 'GB2006' } })
+  const saved = page.waitForEvent('download')
+  await tapOnCard(page, 'HT72000109', '下载合同')
+  await saved
+  const [refused, repeated] = await app.requests('gp_read')
+  expect(repeated?.token).toBeTruthy()
+  expect(repeated?.token).not.toBe(refused!.token)
+})
+
+test.each([
+  ['invest-attract/index', 'userId', 'memberInvestAttract/list'],
+  ['forestry/forestry-manager', 'AUTH_TOKEN', 'ForestryIndustry/list'],
+  ['forestry/economic_service', 'AUTH_TOKEN', 'ForestryIndustry/list'],
+])("%s doesn't ask for everybody's rows when the member has no %s", async (route, key, list) => {
+  const page = await app.open(`${MINE}/set`, ORGANISATION)
+  await page.evaluate((lost) => {
+    const member = JSON.parse(localStorage.getItem('userInfo')!)
+    localStorage.setItem('userInfo', JSON.stringify({ ...member, [lost]: undefined }))
+  }, key)
+  await page.reload()
+  await openAbove(page, `pages/mall-r386/${route}`)
+  await shown(page, '请重新登录后查看')
+  expect(await app.requests(list)).toEqual([])
 })
 
 test('what was typed into the profile outlasts the sign-in, though the page reads it again', async () => {

@@ -2,9 +2,13 @@
 import { same } from './codes'
 import type { ServerRecord } from './records'
 
+/** A record with one of these, or its copy, would throw wherever it is turned into a text. */
+const HARMFUL_KEYS = ['toString', '__proto__']
+
 /** Reads the JSON text of a reply. Throws, as `JSON.parse` does, when it can't be read. */
 export function parseReply(text: string): unknown {
-  return JSON.parse(text, function (this: unknown, _key, value: unknown) {
+  return JSON.parse(text, function (this: unknown, key, value: unknown) {
+    if (HARMFUL_KEYS.includes(key)) return undefined
     // A list within a list is one row of a table, whose values are known by their places.
     return isListOfRows(value) && !Array.isArray(this) ? value.filter(Boolean) : value
   })
@@ -23,7 +27,7 @@ export function listOf<Row = ServerRecord>(value: unknown): Row[] {
 /** The record in a JSON text; undefined when that can't be read. */
 export function recordIn(text: unknown): ServerRecord | undefined {
   try {
-    return Object(JSON.parse(String(text)))
+    return Object(parseReply(String(text)))
   } catch {
     return undefined
   }

@@ -162,6 +162,19 @@ function mayOpen({ member }: { member?: string }): boolean {
   return !member || member === setup.member()
 }
 
+/**
+ * After a reload on the sign-in page, the pages of the member whose sign-in has ended wait below it.
+ * They are drawn for nobody else.
+ */
+function isWaiting(page: OpenPage): boolean {
+  return !page.drawn && !mayOpen(page)
+}
+
+function waitingPage({ key, route, options, member = '' }: PageDescription): OpenPage | null {
+  const record = records.get(route)
+  return record && !setup.member() ? newPage(record, options, member, key) : null
+}
+
 // ---------------------------------------------------------------- history
 
 /** Shows other pages in the place of some or all; what the history holds above them is left behind. */
@@ -171,9 +184,12 @@ function change(next: OpenPage[]): void {
 }
 
 /** Gives what the history has to note. */
-function show(next: OpenPage[]): Scene {
+function show(asked: OpenPage[]): Scene {
+  const top = asked.at(-1)
+  const next = top && isWaiting(top) ? asked.filter((page) => !isWaiting(page)) : [...asked]
+  if (next.length === 0) next.push(tabPage(recordOf(setup.homeRoute)))
   // The page below the top is drawn too: the top one may hand something back to it.
-  for (const page of next.slice(-2)) page.drawn = true
+  for (const page of next.slice(-2)) page.drawn ||= mayOpen(page)
   next.forEach((page, index) => (page.below = next[index - 1]))
   state.stack = next
   const pages = next.map(describe)
@@ -184,12 +200,14 @@ function show(next: OpenPage[]): Scene {
 function restore(described: PageDescription[]): void {
   const alive = new Map(livePages.value.map((page) => [page.key, page]))
   const pages = described
-    .filter((page) => alive.has(page.key) || mayOpen(page))
-    .map(({ key, route, options }) => alive.get(key) ?? createPage(route, options, key))
+    .map((page) => alive.get(page.key) ?? openAnew(page))
     .filter((page) => page !== null)
   const lastTab = pages.findLastIndex((page) => isTab(page.record.route))
-  const next = pages.slice(Math.max(0, lastTab))
-  followChanged(show(next.length > 0 ? next : [tabPage(recordOf(setup.homeRoute))]))
+  followChanged(show(pages.slice(Math.max(0, lastTab))))
+}
+
+function openAnew(page: PageDescription): OpenPage | null {
+  return mayOpen(page) ? createPage(page.route, page.options, page.key) : waitingPage(page)
 }
 
 /** Anybody can write an address and have a member follow it. */

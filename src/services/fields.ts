@@ -7,7 +7,12 @@ export function pick<Name extends string>(record: Fields<Name>, names: readonly 
   return Object.fromEntries(names.map((name) => [name, record[name]]))
 }
 
-/** As `pick`, with the empty text for a field that is absent, null, false or 0. */
+/** As `pick`, for filters: with the empty text for a field that is absent, null, false or 0. */
 export function pickOrEmpty<Name extends string>(record: Fields<Name>, names: readonly Name[]) {
   return Object.fromEntries(names.map((name) => [name, record[name] || '']))
+}
+
+/** As `pick`, with the empty text for a field that is absent or null. In a record a 0 is a value. */
+export function pickToStore<Name extends string>(record: Fields<Name>, names: readonly Name[]) {
+  return Object.fromEntries(names.map((name) => [name, record[name] ?? '']))
 }

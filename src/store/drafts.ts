@@ -27,6 +27,9 @@ export function dropDraftsOfClosedPages(openPages: string[]): void {
   }
 }
 
-export function dropAllDrafts(): void {
-  dropDraftsOfClosedPages([])
+export function dropAllDrafts(exceptOfMember?: string): void {
+  for (const key of sessionKeys()) {
+    const [, , member] = key.split(':')
+    if (key.startsWith(PREFIX) && member !== exceptOfMember) setOfSession(key, undefined)
+  }
 }

@@ -16,6 +16,9 @@ type Data = Record<string, unknown>
 
 const RELOGIN_PAUSE = 3
 
+/** Storage key of the order or contract that a list hands to a form. It names both parties. */
+export const HANDED_ROW = 'rawMeterialOrderItemData'
+
 const emptyAgreement = () => ({ name: '', userCode: '', bankName: '' })
 const emptyProduct = () => ({ productId: '', bussinessId: '' })
 
@@ -34,9 +37,9 @@ interface RunningLoan {
   infoParamsToLoanapply?: Data
 }
 
-function keptLoan(): RunningLoan {
+function keptLoan(applicant?: string): RunningLoan {
   const kept = getOfSession<RunningLoan>(LOAN_KEY)
-  return kept && kept.applicant === getStored<Member>('userInfo')?.FIRMID ? kept : {}
+  return kept && kept.applicant === applicant ? kept : {}
 }
 
 function keepLoan(running: RunningLoan): void {
@@ -46,7 +49,7 @@ function keepLoan(running: RunningLoan): void {
   setOfSession(LOAN_KEY, kept)
 }
 
-const loan = keptLoan()
+const loan = keptLoan(getStored<Member>('userInfo')?.FIRMID)
 
 export const $store = reactive({
   token: getStored<string>('token') ?? '',
@@ -86,8 +89,7 @@ export const $store = reactive({
 
   /** Signs a member in, or renews the record of the one signed in. */
   setUserInfo(member: Member) {
-    if (member.FIRMID !== this.applicant) this.forgetApplicant()
-    this.applicant = member.FIRMID
+    if (member.FIRMID !== this.applicant) this.changeApplicant(member.FIRMID)
     this.userInfo = member
     this.setToken(member.token || member.TOKEN || '')
     setStored('userInfo', member)
@@ -118,8 +120,7 @@ export const $store = reactive({
     const { FIRMID } = this.userInfo
     if (!FIRMID || FIRMID === this.applicant) return false
     const hadMember = this.applicant !== undefined
-    this.applicant = FIRMID
-    this.forgetApplicant()
+    this.changeApplicant(FIRMID)
     return hadMember
   },
   /** Takes the sign-in off this device; the stored credentials of the silent renewal stay. */
@@ -138,8 +139,14 @@ export const $store = reactive({
     this.dropSignIn()
     if (!topPage.value?.record.isLogin) pushPage($auth.loginRoute)
   },
+  /** Only their own is left: who has reloaded the sign-in page finds their loan and drafts again. */
+  changeApplicant(applicant?: string) {
+    const own = keptLoan(applicant)
+    this.forgetApplicant(applicant)
+    keepLoan(Object.assign(this, own, { applicant }))
+  },
   /** What an applicant has typed must not meet the next member on this device. */
-  forgetApplicant() {
+  forgetApplicant(next?: string) {
     this.loanType = '1'
     this.agreeData = emptyAgreement()
     this.appIdObj = emptyProduct()
@@ -147,7 +154,8 @@ export const $store = reactive({
     this.infoParamsToLoanapply = {}
     this.mt1120resp = {}
     setOfSession(LOAN_KEY, undefined)
-    dropAllDrafts()
+    removeStored(HANDED_ROW)
+    dropAllDrafts(next)
   },
 
   /** Shows a count on a tab; a guest has none. */

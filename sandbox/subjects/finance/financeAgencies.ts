@@ -2,6 +2,7 @@
 import { newId, Refusal, remembered, rowWithId, success } from '../../frame.ts'
 import type { Params, Subject } from '../../frame.ts'
 import { procedure } from '../../steps.ts'
+import { signedInMember } from '../members/members.ts'
 import type { Member } from '../members/members.ts'
 import { answerFilesOf } from '../platform/files.ts'
 import { attachmentsOf, readAttachment, sampleUpload } from './financeAttachments.ts'
@@ -94,14 +95,13 @@ const reviewers = procedure<Params>({
 })
 
 /** An organisation has one registration. A new file takes the place of the one with its flag. */
-function register({ uploadIds, ...sent }: Params, member: Member) {
+function register({ uploadIds, authToken, ...sent }: Params) {
+  const member = signedInMember(authToken ?? '')
   if (member.FIRMKIND === '0') throw new Refusal('个人无法申请成为中介')
   const earlier = registrationBy(member)
   if (earlier && !sent.registerId) throw new Refusal('贵机构已提交过中介申请，请勿重复申请')
   if (earlier?.status === IN_REVIEW) throw new Refusal('申请正在审核中，暂时不能修改')
 
-  // Everybody can read an approved registration.
-  delete sent.authToken
   const files = [...(earlier?.attachment ?? []), ...attachmentsOf(uploadIds, MODULE_CODE)]
   const registration = Object.assign(earlier ?? {}, sent, {
     registerId: earlier?.registerId ?? newId(),
@@ -117,8 +117,7 @@ function register({ uploadIds, ...sent }: Params, member: Member) {
 
 export const financeAgencies: Subject = {
   paths: {
-    [`${FINANCE_ADMIN}/mediationApply`]: ({ json }, { member }) =>
-      register(JSON.parse(json), member),
+    [`${FINANCE_ADMIN}/mediationApply`]: ({ json }) => register(JSON.parse(json)),
     [`${FINANCE_ADMIN}/mediationInfo`]: ({ id }, { member }) => {
       const readable = registrations.value.filter(
         ({ status, FIRMID }) => status === APPROVED || FIRMID === member.FIRMID,

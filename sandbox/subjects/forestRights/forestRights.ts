@@ -3,6 +3,7 @@ import { timeFromNow } from '../../days.ts'
 import { newId, Refusal, remembered, rowsOfPage, rowWithId, success } from '../../frame.ts'
 import type { Params, Subject } from '../../frame.ts'
 import { procedure } from '../../steps.ts'
+import { signedInMember } from '../members/members.ts'
 import type { Member } from '../members/members.ts'
 import { sampleApplications } from './sampleForestRights.ts'
 
@@ -70,7 +71,8 @@ function start(applicationType: number, { FIRMID }: Member): Params {
   return application
 }
 
-function store({ authToken: _credential, ...sent }: Params, member: Member) {
+function store({ authToken, ...sent }: Params) {
+  const member = signedInMember(authToken ?? '')
   const auditStatus = Number(sent.auditStatus)
   if (auditStatus !== DRAFT && auditStatus !== SUBMITTED) throw new Refusal('申请状态不正确')
   const application = sent.lqhtApplicationId
@@ -105,7 +107,7 @@ export const forestRights: Subject = {
       listOf(caller.token ? applicationsOf(caller.member) : applications.value, asked),
     [`${SERVICE}/fileQueryDetail`]: ({ lqhtApplicationId }, { member }) =>
       success(ownApplication(member, lqhtApplicationId)),
-    [`${SERVICE}/fileQueryApply`]: ({ json }, { member }) => store(JSON.parse(json), member),
+    [`${SERVICE}/fileQueryApply`]: ({ json }) => store(JSON.parse(json)),
     '/platform/doc/htmb.doc': () =>
       new Response(CONTRACT_TEMPLATE, { headers: { 'content-type': 'application/msword' } }),
   },

@@ -3,7 +3,7 @@ import { randomUUID } from 'node:crypto'
 import { extname } from 'node:path/posix'
 import { Refusal, remembered } from '../../frame.ts'
 import type { Answer, Params, Subject } from '../../frame.ts'
-import { memberByNumber } from '../members/members.ts'
+import { memberByNumber, signedInMember } from '../members/members.ts'
 import { bankName } from './banks.ts'
 import { samplePicture } from './samplePictures.ts'
 
@@ -53,15 +53,19 @@ const TRADING = '/platform/torvel-service/upload'
 
 const tradingFiles: Record<string, Answer> = {
   [`${TRADING}/gp`]: ({ file }) => stored({ file_name: keep(file) }),
-  [`${TRADING}/gp_read`]: ({ ORDERKEY, file_name }) => read(`/${ORDERKEY}/${file_name}`),
+  [`${TRADING}/gp_read`]: ({ ORDERKEY, file_name, action, TOKEN }) => {
+    if (action === 'down' && TOKEN) signedInMember(TOKEN)
+    return read(`/${ORDERKEY}/${file_name}`)
+  },
   [`${TRADING}/gp_read_path`]: ({ path }) => read(path),
 
   // Pictures of the chat: the token of an upload becomes a path by MT1003.
-  [`${TRADING}/common`]: ({ file }) => stored({ file_token: keep(file) }),
+  [`${TRADING}/common`]: ({ file }, { member }) => member && stored({ file_token: keep(file) }),
   [`${TRADING}/common_read`]: ({ path }) => read(path),
 
   // Document pictures of the profile
-  [`${TRADING}/open`]: ({ file }) => stored({ values: [{ path: keep(file) }] }),
+  [`${TRADING}/open`]: ({ file }, { member }) =>
+    member && stored({ values: [{ path: keep(file) }] }),
   [`${TRADING}/read`]: ({ INFOTYPE, path }, caller) =>
     read(path ?? documentPicture(caller.member.profile, INFOTYPE)),
 

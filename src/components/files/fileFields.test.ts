@@ -15,8 +15,8 @@ import { forestRightFiles, tradingFiles } from './uploads'
 vi.mock('@/host/files', () => ({
   chooseDocument: vi.fn(),
   choosePictures: vi.fn(),
-  compressImage: async (file: File) => file,
 }))
+vi.mock('./preparePicture', () => ({ preparePicture: async (file: File) => file }))
 vi.mock('./storedFiles', () => ({ openStored: vi.fn(async () => {}) }))
 
 const service = { send: vi.fn(async ({ name }: File) => `id-${name}`), addressOf: String }

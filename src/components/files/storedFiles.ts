@@ -7,13 +7,17 @@ import { Refusal } from '@/common/failures'
 import { showLoading, showToast } from '@/host/dialogs'
 import { openFile, saveFile } from '@/host/files'
 import { download } from '@/host/http'
+import { SIGN_IN_ENDED, withRenewal } from '@/services/transports/withRenewal'
+import { saysSignInEnded } from './endedSignIn'
 import { tradingFileAddress } from './uploads'
 
 /** For the few files that are read at another path, or with another token than `AUTH_TOKEN`. */
 interface Reading {
   readPath?: string
-  token?: string
+  token?: () => string
 }
+
+const DOWNLOAD_FAILED = '下载失败，请稍后再试'
 
 const failure = (text: string) => new Refusal(text, showToast)
 
@@ -38,14 +42,17 @@ async function fetched(
   const name = parts.at(-1)
   if (!name) throw failure('文件不存在')
   const path = parts.join('/')
-  const address =
+  const address = () =>
     parts.length === 4
-      ? tradingFileAddress(path, 'action=down&', token).replace($conf.IMG_PATH, readPath)
+      ? tradingFileAddress(path, 'action=down&', token?.()).replace($conf.IMG_PATH, readPath)
       : $conf.URL_UPLOAD + path
 
   const uncover = showLoading('下载中...')
-  const answer = await download(address).catch(() => undefined)
-  uncover()
-  if (answer?.status !== 200) throw failure('下载失败，请稍后再试')
+  const answer = await withRenewal(() => download(address()), saysSignInEnded)
+    .catch((reason: unknown) => {
+      throw failure(reason === SIGN_IN_ENDED ? reason : DOWNLOAD_FAILED)
+    })
+    .finally(uncover)
+  if (answer.status !== 200 || (await saysSignInEnded(answer))) throw failure(DOWNLOAD_FAILED)
   return new File([answer.body], name, { type: answer.body.type })
 }

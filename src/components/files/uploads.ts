@@ -10,7 +10,9 @@ import { recordIn } from '@/common/replies'
 import { upload } from '@/host/http'
 import { messages } from '@/services/market/messages'
 import { roots } from '@/services/roots'
+import { SIGN_IN_ENDED, withRenewal } from '@/services/transports/withRenewal'
 import { $store } from '@/store'
+import { saysSignInEnded } from './endedSignIn'
 
 export interface FileService {
   /** Gives what records keep of the file, or throws a `Refusal`. */
@@ -31,6 +33,7 @@ const UPLOAD_FAILED = '上传失败'
 /** What the member reads when a file couldn't be sent. */
 export function uploadFailure(reason: unknown): string {
   if (reason instanceof Refusal) return reason.message
+  if (reason === SIGN_IN_ENDED) return reason
   endFailure(reason)
   return UPLOAD_FAILED
 }
@@ -60,9 +63,15 @@ interface Shipment {
   lead?: string
 }
 
-function sender({ url, fields, part, read, lead = '' }: Shipment): FileService['send'] {
+/** A shipment that holds the member's token is a function: a renewed sign-in sends it anew. */
+function sender(shipment: Shipment | (() => Shipment)): FileService['send'] {
+  const present = typeof shipment === 'function' ? shipment : () => shipment
   return async (file, onProgress) => {
-    const { status, body } = await upload(url, file, fields, onProgress, part)
+    const { status, body } = await withRenewal(() => {
+      const { url, fields, part } = present()
+      return upload(url, file, fields, onProgress, part)
+    }, saysSignInEnded)
+    const { read, lead = '' } = present()
     const reply = replyOf(body)
     const kept = status === 200 && read(reply, body.trim())
     if (!kept) throw new Refusal(reply.msg ? lead + reply.msg : UPLOAD_FAILED)
@@ -121,12 +130,11 @@ export function tradingFileAddress(
 export function openPictures(kind: string, fields: Record<string, string> = {}): FileService {
   const link = $conf.URL_LINK_SYMBOL
   return {
-    send: (file, onProgress) =>
-      sender({
-        url: `${$conf.URL_UPLOAD}/open${link}TOKEN=${encodeURIComponent($store.token)}&index=${kind}`,
-        fields: { TOKEN: $store.token, ...fields },
-        read: ({ result, data }) => result === '000000' && data?.values?.[0]?.path,
-      })(file, onProgress),
+    send: sender(() => ({
+      url: `${$conf.URL_UPLOAD}/open${link}TOKEN=${encodeURIComponent($store.token)}&index=${kind}`,
+      fields: { TOKEN: $store.token, ...fields },
+      read: ({ result, data }) => result === '000000' && data?.values?.[0]?.path,
+    })),
     // `t` makes a replaced picture a new address, or the phone would show the one before.
     addressOf: (kept) =>
       `${$conf.URL_UPLOAD}/read${link}TOKEN=${encodeURIComponent($store.token)}&INFOTYPE=${kind}&t=${encodeURIComponent(kept)}`,
@@ -136,12 +144,11 @@ export function openPictures(kind: string, fields: Record<string, string> = {}):
 /** The picture by which others know a member. What is kept is the member's chat identity. */
 export function avatars(): FileService {
   return {
-    send: (file, onProgress) =>
-      sender({
-        url: $conf.URL_UPLOAD_AVATAR,
-        fields: { TOKEN: $store.token },
-        read: ({ result }) => result === '000000' && $store.userInfo.userId,
-      })(file, onProgress),
+    send: sender(() => ({
+      url: $conf.URL_UPLOAD_AVATAR,
+      fields: { TOKEN: $store.token },
+      read: ({ result }) => result === '000000' && $store.userInfo.userId,
+    })),
     addressOf: (userId) => `${$conf.URL_DOWNLOAD_AVATAR}USERID=${encodeURIComponent(userId)}`,
   }
 }
@@ -151,12 +158,12 @@ export function chatPictures(): PublicFileService {
   return {
     isPublic: true,
     async send(file, onProgress) {
-      const fileToken = await sender({
+      const fileToken = await sender(() => ({
         url: `${$conf.URL_UPLOAD}/common`,
         fields: { type: 'IM-IMAGE', TOKEN: $store.token },
         lead: `${UPLOAD_FAILED}:`,
         read: ({ result, data }) => result === '000000' && data?.file_token,
-      })(file, onProgress)
+      }))(file, onProgress)
       const { path } = await messages.uploadedFilePath(fileToken)
       if (!path) throw new Refusal(UPLOAD_FAILED)
       return $conf.URL_UPLOAD + $conf.CHAT_IMG_PATH + path

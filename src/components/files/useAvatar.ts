@@ -1,10 +1,11 @@
 import { computed, ref } from 'vue'
 import { getFullDate } from '@/common/dates'
 import { showActionSheet } from '@/host/dialogs'
-import { choosePictures, compressImage, previewImage } from '@/host/files'
+import { choosePictures, previewImage } from '@/host/files'
 import { onPageShow } from '@/host/pageHooks'
 import { getStored, setStored } from '@/host/storage'
 import { $store } from '@/store'
+import { preparePicture } from './preparePicture'
 import { avatars } from './uploads'
 import { useUpload } from './useUpload'
 
@@ -24,7 +25,7 @@ export function useAvatar() {
     // The phone itself asks whether it may take pictures; a question before would cost the tap.
     choose: choosePictures,
     service: avatars,
-    prepare: compressImage,
+    prepare: preparePicture,
     mask: '上传照片中',
     sent: () => setStored('avatarChangedAt', (changedAt.value = Date.now())),
   })

@@ -1,6 +1,7 @@
 import { onScopeDispose, ref } from 'vue'
 import { endFailure, Refusal } from '@/common/failures'
 import { showLoading, showToast } from '@/host/dialogs'
+import { SIGN_IN_ENDED } from '@/services/transports/withRenewal'
 import { uploadFailure } from './uploads'
 import type { FileService } from './uploads'
 
@@ -10,7 +11,7 @@ export interface UploadOptions {
   /** Opens the device's choice; it must do so at once, within the tap. */
   choose: () => Promise<File[]>
   service: () => Pick<FileService, 'send'>
-  /** Makes a file ready to send, such as `compressImage`. */
+  /** Makes a file ready to send, such as `preparePicture`. */
   prepare?: (file: File) => Promise<File>
   /** The text with which a file is refused before it is sent. */
   refuse?: (file: File) => string | undefined
@@ -73,12 +74,15 @@ export function useUpload(options: UploadOptions) {
     progress.value = null
     uncover?.()
     const reasons = [...failures].join('，')
-    if (taken === 0) tell(reasons)
+    // No dialog stands in the way of the sign-in page.
+    if (failures.has(SIGN_IN_ENDED)) tellInToast(reasons)
+    else if (taken === 0) tell(reasons)
     else if (reasons) tell(`已上传${taken}个，${files.length - taken}个失败：${reasons}`)
     else if (toast) showToast(toast)
   }
 
   async function send(chosen: File): Promise<void> {
+    if (chosen.size === 0) throw new Refusal('不能上传空文件')
     progress.value = 0
     const file = prepare ? await prepare(chosen) : chosen
     const refusal = refuse?.(file)

@@ -10,7 +10,7 @@ import {
   cardSideChecks,
   contactNumberChecks,
 } from '@/sections/industry/entries/contact'
-import { $store } from '@/store'
+import { ownKey } from '@/services/signIn/ownKey'
 
 /** A record of another kind reads as an organisation, but has the rows of neither. */
 const isPerson = ({ firmkind }: ServerRecord) => same(firmkind, 0)
@@ -19,7 +19,7 @@ const isOrganisation = ({ firmkind }: ServerRecord) => same(firmkind, 1)
 export const kindText = (member: ServerRecord) => (isPerson(member) ? '个人' : '企业')
 
 /** "S" is the association's side of the records. */
-export const asAssociation = () => ({ authToken: $store.userInfo.AUTH_TOKEN, queryType: 'S' })
+export const asAssociation = () => ({ authToken: ownKey(), queryType: 'S' })
 
 export const memberCards: Row<ServerRecord>[][] = [
   [

@@ -1,10 +1,10 @@
 import type { Code } from '@/common/codes'
-import { Refusal } from '@/common/failures'
 import { $routerX } from '@/common/router'
 import { usePagedList } from '@/components/list/usePagedList'
 import { onPageShow } from '@/host/pageHooks'
 import { $mallR386 } from '@/services/market'
 import { recordsOf } from '@/services/recordPages'
+import { ownKey } from '@/services/signIn/ownKey'
 import { $store } from '@/store'
 import { SERVICE_TAB } from './kinds'
 import type { StatusChoice } from './statuses'
@@ -32,9 +32,7 @@ export function useApplications(whose: 'own' | 'everybody', question: Question) 
     end: 'pages',
     pageSize: 10,
     async load(pageIndex, pageSize) {
-      const authToken = whose === 'own' ? $store.userInfo.AUTH_TOKEN : undefined
-      // Asked without a credential, the service would answer with everybody's applications.
-      if (whose === 'own' && !authToken) throw new Refusal('请重新登录后查看')
+      const authToken = whose === 'own' ? ownKey() : undefined
       return recordsOf(
         $mallR386.queryForestRightList({ ...question, pageIndex, pageSize, authToken }),
       )

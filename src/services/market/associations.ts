@@ -1,6 +1,6 @@
 /** Industry associations and their members. Callers give the credential where one is needed. */
 import type { Code } from '@/common/codes'
-import { pick, pickOrEmpty } from '@/services/fields'
+import { pick, pickOrEmpty, pickToStore } from '@/services/fields'
 import type { Fields } from '@/services/fields'
 import { encoded, forestRight, plainAdministration, requests, webRoot } from '@/services/rest'
 
@@ -80,7 +80,7 @@ export const associations = {
 
   guildConfirm: (association: Association & Fields<'id' | 'authToken' | 'webUrl'>) =>
     plainAdministration.json.command('/vemra-admin/front/qxservercoreIndustryAssociation/submit', {
-      ...pickOrEmpty(association, ['id', 'authToken', 'webUrl']),
+      ...pickToStore(association, ['id', 'authToken', 'webUrl']),
       ...pick(association, ASSOCIATION_FIELDS),
     }),
 
@@ -88,7 +88,7 @@ export const associations = {
   guildMemberConfirm: (member: AssociationMember) =>
     plainAdministration.json.command(
       '/vemra-admin/front/qxservercoreIndustryAssociationMember/submit',
-      pickOrEmpty(member, MEMBER_FIELDS),
+      pickToStore(member, MEMBER_FIELDS),
     ),
 
   guildMemberListQuery: (query: MemberFilter & Fields<'current' | 'size'>) =>

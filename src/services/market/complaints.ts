@@ -2,6 +2,7 @@ import type { Code } from '@/common/codes'
 import { pick } from '@/services/fields'
 import type { Fields } from '@/services/fields'
 import { administration, plainAdministration } from '@/services/rest'
+import { ownKey } from '@/services/signIn/ownKey'
 import { $store } from '@/store'
 
 const REPORT_FIELDS = [
@@ -27,7 +28,7 @@ export const complaints = {
     plainAdministration.json.command('/vemra-admin/front/memberComplaint/list', {
       current: pageIndex,
       size: pageSize,
-      authToken: $store.userInfo.AUTH_TOKEN || '',
+      authToken: ownKey(),
     }),
 
   submitOrEditComplain: (complaint: object) =>

@@ -2,11 +2,14 @@
 import type { Code } from '@/common/codes'
 import type { Fields } from '@/services/fields'
 import { financeAdmin, financeFiles, requests } from '@/services/rest'
+import { ownKey } from '@/services/signIn/ownKey'
 import { $store } from '@/store'
 
 export const financeAgencies = {
   queryAgentAplyList: () =>
-    financeAdmin.query('/vemra-admin/keldo/financing/getAgencyRegisterByfirmid'),
+    financeAdmin.query('/vemra-admin/keldo/financing/getAgencyRegisterByfirmid', {
+      authToken: ownKey(),
+    }),
 
   ...requests(financeAdmin.json.command, {
     addAgentProjext: '/vemra-admin/keldo/financing/mediationApply',
@@ -31,7 +34,7 @@ export const financeAgencies = {
 
   queryEntrustList: (query: Fields<'type' | 'pageIndex' | 'pageSize'>) =>
     financeFiles.command('/anon/entrustListData', {
-      firmid: $store.userInfo.FIRMID,
+      firmid: ownKey('FIRMID'),
       modelType: query.type,
       page: query.pageIndex,
       rows: query.pageSize,

@@ -23,12 +23,10 @@ export const forestRightServices = {
     editTransferApplication: '/vemra-admin/application/edit',
   }),
 
-  /** The record holds the credential, so its text is written anew when a renewed sign-in repeats the call. */
-  addTransferApplication: (application: () => object) =>
+  addTransferApplication: (application: object) =>
     forestAdmin.json.command('/vemra-admin/keldo/forestRight/fileQueryApply', {
-      json: { toJSON: () => JSON.stringify(application()) },
+      json: JSON.stringify(application),
     }),
-
   queryTransferApplicationList: () =>
     forestAdmin.command('/vemra-admin/application/list', {
       pageNum: '1',

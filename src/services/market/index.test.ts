@@ -73,6 +73,11 @@ test.each<[string, () => unknown, object]>([
     () => $mallR386.querySocialOrganizationList({ pageIndex: 1, lawCredential: false }),
     { authToken: 'member', page: '1', gotLawCredential: 'false' },
   ],
+  [
+    `${administration}/front/qxservercoreIndustryAssociationMember/submit`,
+    () => $mallR386.guildMemberConfirm({ firmkind: 0, auditStatus: null }),
+    expect.objectContaining({ firmkind: 0, auditStatus: '' }),
+  ],
 
   // Typed values in addresses
   [

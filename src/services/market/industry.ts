@@ -1,5 +1,5 @@
 /** The directory of forestry firms and what they report about themselves. */
-import { pick, pickOrEmpty } from '@/services/fields'
+import { pick, pickOrEmpty, pickToStore } from '@/services/fields'
 import type { Fields } from '@/services/fields'
 import {
   administration,
@@ -57,7 +57,7 @@ export const industry = {
 
   forestConfirm: (entry: Entry & Fields<'id' | 'webUrl'>) =>
     administration.json.command('/vemra-admin/front/qxservercoreForestryIndustry/submit', {
-      ...pickOrEmpty(entry, ['id', 'webUrl']),
+      ...pickToStore(entry, ['id', 'webUrl']),
       ...pick(entry, ENTRY_FIELDS),
     }),
 

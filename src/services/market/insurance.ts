@@ -2,6 +2,7 @@ import type { Code } from '@/common/codes'
 import { pickOrEmpty } from '@/services/fields'
 import type { Fields } from '@/services/fields'
 import { encoded, financeAdmin, financeFiles, requests } from '@/services/rest'
+import { ownKey } from '@/services/signIn/ownKey'
 import { $store } from '@/store'
 
 export const insurance = {
@@ -33,6 +34,7 @@ export const insurance = {
       page: query.pageIndex,
       rows: query.pageSize ?? 20,
       statsUserClaimeList: query.stateList,
+      authToken: ownKey(),
     }),
 
   queryInsuranceDataDetail: (insuranceId: Code) =>

@@ -1,6 +1,7 @@
 import type { Code } from '@/common/codes'
 import type { Fields } from '@/services/fields'
 import { encoded, financeAdmin, financeFiles, requests } from '@/services/rest'
+import { ownKey } from '@/services/signIn/ownKey'
 import { $store } from '@/store'
 
 export const loanApplications = {
@@ -20,7 +21,8 @@ export const loanApplications = {
   ...requests(financeAdmin.json.query, {
     queryDataDetail: '/vemra-admin/keldo/financing/loanSelectCompany',
   }),
-  ...requests(financeAdmin.query, { myLoanList: '/vemra-admin/keldo/financing/loanList' }),
+  myLoanList: (query: object) =>
+    financeAdmin.query('/vemra-admin/keldo/financing/loanList', { ...query, authToken: ownKey() }),
 
   queryHomeFinancingData: () =>
     financeAdmin.query('/vemra-admin/keldo/financing/getAllApplicationData', {

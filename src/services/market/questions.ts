@@ -1,7 +1,7 @@
 /** Questions that members ask and answer, and the platform's own answers among the news. */
 import type { Code } from '@/common/codes'
 import { rootSetting } from '@/common/config'
-import { pick, pickOrEmpty } from '@/services/fields'
+import { pick, pickOrEmpty, pickToStore } from '@/services/fields'
 import type { Fields } from '@/services/fields'
 import { administration, encoded, requests } from '@/services/rest'
 
@@ -59,7 +59,7 @@ export const questions = {
   putAnswer: (answer: Answer & Fields<'content'>) =>
     administration.json.command('/vemra-admin/front/memberComent/submit', {
       content: answer.content,
-      ...pickOrEmpty(answer, ANSWER_FIELDS),
+      ...pickToStore(answer, ANSWER_FIELDS),
       objectType: 1,
       userPhoto: rootSetting(import.meta.env.VITE_PERSON_PICTURE),
     }),

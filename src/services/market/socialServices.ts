@@ -2,6 +2,7 @@
 import type { Code } from '@/common/codes'
 import type { Fields } from '@/services/fields'
 import { financeAdmin, forestAdmin, requests, site } from '@/services/rest'
+import { ownKey } from '@/services/signIn/ownKey'
 
 export const socialServices = {
   querySocialServiceOrganType: () =>
@@ -38,6 +39,7 @@ export const socialServices = {
       current: query.pageIndex,
       size: query.pageSize,
       auditStatus: query.auditStatus,
+      authToken: ownKey(),
     }),
 
   queryCommissionDetail: (id: Code) =>

@@ -2,6 +2,7 @@
 import type { Code } from '@/common/codes'
 import type { Fields } from '@/services/fields'
 import { financeAdmin, financeFiles, requests } from '@/services/rest'
+import { ownKey } from '@/services/signIn/ownKey'
 import { $store } from '@/store'
 
 export const subsidies = {
@@ -22,6 +23,7 @@ export const subsidies = {
     financeAdmin.command('/vemra-admin/keldo/financing/getDiscountData', {
       page: pageIndex,
       rows: pageSize ?? 20,
+      authToken: ownKey(),
     }),
 
   queryDiscountInfoDetail: (discountId: Code) =>

@@ -22,7 +22,7 @@ export function finishSignIn(member: Member): void {
   const interrupted = wasSignedOut && FIRMID ? pageOf(FIRMID) : undefined
   if (interrupted) {
     // What it has asked for meanwhile was refused.
-    reloadPage(interrupted)
+    if (interrupted.drawn) reloadPage(interrupted)
     backTo(interrupted)
   } else {
     abandonCommands()

@@ -4,11 +4,12 @@
  */
 import { whileItConcerns } from '@/common/failures'
 import type { ServerRecord } from '@/common/records'
+import { serverWords } from '@/common/replies'
 import type { HttpRequest } from '@/host/http'
 import { $store } from '@/store'
 import { askServer } from './askServer'
-import { POST } from './http'
-import { restBody, SIGN_IN_AGAIN } from './restBody'
+import { restBody } from './restBody'
+import { SIGN_IN_AGAIN, withRenewal } from './withRenewal'
 
 const FORM = 'application/x-www-form-urlencoded'
 const JSON_TEXT = 'application/json;charset=UTF-8'
@@ -24,21 +25,28 @@ interface RestCall {
   headers?: Record<string, string>
 }
 
-/**
- * Any transaction renews a sign-in that has ended, or opens the sign-in page above the member's form. With a
- * new credential the call is made once more.
- */
-async function send<Body>(call: RestCall): Promise<Body> {
-  const { FIRMID, AUTH_TOKEN } = $store.userInfo
-  const reply = await exchange<Body>(call)
-  const words = String(Object(reply).msg)
-  if (!('authToken' in call.data && SIGN_IN_AGAIN.test(words))) return reply
+function send<Body>(call: RestCall): Promise<Body> {
+  const { AUTH_TOKEN } = $store.userInfo
+  return withRenewal(
+    () => exchange<Body>({ ...call, data: withPresentToken(call.data, AUTH_TOKEN) }),
+    (reply) => [Object(reply).msg, serverWords(reply)].some((words) => SIGN_IN_AGAIN.test(words)),
+    call.loading,
+  )
+}
 
-  await POST('MT1120', {}, { loading: call.loading, quiet: true }).catch(() => {})
-  if (!$store.hasLogin) return Promise.reject(words)
-  const { FIRMID: member, AUTH_TOKEN: authToken } = $store.userInfo
-  const isRenewed = member === FIRMID && authToken !== AUTH_TOKEN
-  return isRenewed ? exchange({ ...call, data: { ...call.data, authToken } }) : reply
+const inText = (token: string) => `"authToken":${JSON.stringify(token)}`
+
+/** Some services read the credential from a record that travels as a JSON text in a field. */
+function withPresentToken(data: Data, former?: string): Data {
+  const present = $store.userInfo.AUTH_TOKEN
+  if (!former || !present || former === present) return data
+  const renewed = (name: string, value: unknown) => {
+    if (name === 'authToken' && value === former) return present
+    return typeof value === 'string' ? value.split(inText(former)).join(inText(present)) : value
+  }
+  return Object.fromEntries(
+    Object.entries(data).map(([name, value]) => [name, renewed(name, value)]),
+  )
 }
 
 async function exchange<Body>({

@@ -74,6 +74,13 @@ test.each([
   expect($store.token).toBe(token)
 })
 
+test('a silent renewal that comes back as another member signs nobody in', async () => {
+  serve({ ...renewing, PA1000: () => success({ FIRMID: '2', TOKEN: 'new' }) })
+  await expect(POST('LIST')).rejects.toBeDefined()
+  expect(received).toEqual(['LIST', 'PA0005', 'PA1000'])
+  expect([$store.hasLogin, getStored('localAuthorCode')]).toEqual([false, undefined])
+})
+
 test('a void sign-in of a former member leaves the present one alone', async () => {
   serve({
     LIST: () => {

@@ -81,8 +81,12 @@ export function QUERY<Data = ServerRecord>(code: string, params?: object, shower
 /** Ends the sign-in of a token, which needn't be the present one. The member sees nothing of it. */
 export async function endSignIn(token: string): Promise<void> {
   const call = { code: SIGN_OUT, params: {}, loading: false, concerns: () => false }
-  const { result = '', msg } = await exchange(call, token)
-  if (![SUCCESS, SIGN_IN_EXPIRED, SIGN_IN_VOID].includes(result)) throw msg
+  const { result, msg } = await exchange(call, token)
+  if (result !== SUCCESS && !hasSignInEnded(result)) throw msg
+}
+
+export function hasSignInEnded(result: unknown): boolean {
+  return result === SIGN_IN_EXPIRED || result === SIGN_IN_VOID
 }
 
 async function send(call: Call, mayRenew: boolean): Promise<ServerRecord> {
@@ -91,9 +95,8 @@ async function send(call: Call, mayRenew: boolean): Promise<ServerRecord> {
   const data = reply.data ?? {}
 
   const ending = call.code === TOKEN_HOLDER ? undefined : reply.result
-  const hasEnded = ending === SIGN_IN_EXPIRED || ending === SIGN_IN_VOID
   // The answer is about a sign-in that has been renewed or left behind since.
-  if (hasEnded && $store.token !== token) {
+  if (hasSignInEnded(ending) && $store.token !== token) {
     return isStill(userInfo) ? send(call, mayRenew) : Promise.reject(reply.msg)
   }
   if (ending === SIGN_IN_EXPIRED) return renew(call, reply, mayRenew)

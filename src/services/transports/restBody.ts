@@ -2,9 +2,7 @@
 import { isReadableRefusal, statusFailure } from '@/common/failures'
 import { parseReply, serverWords } from '@/common/replies'
 import type { HttpAnswer } from '@/host/http'
-
-/** These services have no code for a sign-in that has ended, only words. */
-export const SIGN_IN_AGAIN = /重新登录/
+import { SIGN_IN_AGAIN } from './withRenewal'
 
 /** An error page, a record that was cut off, or a gateway's line. A web address is none of these. */
 const BREAKDOWN = /^\s*[<[{]|^[\w\s.,:-]*(gateway|unavailable|error)/i

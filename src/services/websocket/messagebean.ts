@@ -2,6 +2,7 @@
 import type { Code } from '@/common/codes'
 import { $conf } from '@/common/config'
 import type { ServerRecord } from '@/common/records'
+import { parseReply } from '@/common/replies'
 import { base64Decode } from '@/common/texts'
 
 export interface WireMessage {
@@ -89,7 +90,7 @@ function fromBase64(text: string): string {
 function richParts(text: string): Partial<MessageBean> {
   if (text.includes('&quot;')) return { ...PLAIN, msg: '不支持的消息, 可在PC端查看' }
   try {
-    return partsByType(JSON.parse(text))
+    return partsByType(Object(parseReply(text)))
   } catch {
     return PLAIN
   }

@@ -1,10 +1,12 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { $mallR386 } from '@/services/market'
 import { $api } from '@/services/trading'
+import { $store } from '@/store'
 import { locationFields } from './application'
 import { companyApply } from './companyApply'
 import { personApply } from './personApply'
 
+$store.userInfo = { AUTH_TOKEN: 'member' }
 afterEach(() => vi.restoreAllMocks())
 
 const answer = (

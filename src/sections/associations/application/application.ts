@@ -11,6 +11,7 @@ import type { CascadeResult } from '@/components/qx/cascade'
 import { showToast } from '@/host/dialogs'
 import { $mallR386 } from '@/services/market'
 import { recordsOf } from '@/services/recordPages'
+import { ownKey } from '@/services/signIn/ownKey'
 import { $store } from '@/store'
 
 /** The record that is sent, and in `location` the names of its area, which are only shown. */
@@ -72,7 +73,7 @@ export const choiceOf = (table: CodeTable, code: unknown) =>
 
 /** The member's application to an association, if there is one. */
 export async function earlierApplication(associationId: Code): Promise<Application | undefined> {
-  const query = { page: 1, pageSize: 1, authToken: $store.userInfo.AUTH_TOKEN, associationId }
+  const query = { page: 1, pageSize: 1, authToken: ownKey(), associationId }
   const { data } = await recordsOf($mallR386.queryApplyMemberList(query))
   return listOf(data)[0]
 }

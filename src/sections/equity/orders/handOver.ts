@@ -1,15 +1,14 @@
 /** How an order or a contract of raw materials reaches the form that a list opens for it. */
 import { onPageClose, usePage } from '@/host/pageHooks'
 import { getStored, removeStored, setStored } from '@/host/storage'
+import { HANDED_ROW } from '@/store'
 import { readDraft, writeDraft } from '@/store/drafts'
 import { isParty } from './orders'
 import type { Parties } from './orders'
 
-const KEY = 'rawMeterialOrderItemData'
+export const handOver = (row: Parties) => setStored(HANDED_ROW, row)
 
-export const handOver = (row: Parties) => setStored(KEY, row)
-
-export const removeHandedRow = () => removeStored(KEY)
+export const removeHandedRow = () => removeStored(HANDED_ROW)
 
 /**
  * The row lasts as long as the page. One that another member has left behind doesn't count. All
@@ -18,8 +17,8 @@ export const removeHandedRow = () => removeStored(KEY)
 export function useHandedRow<Row extends Parties>(): Row | undefined {
   onPageClose(removeHandedRow)
   const page = usePage()
-  const row = readDraft<Row>(page, KEY) ?? getStored<Row>(KEY)
+  const row = readDraft<Row>(page, HANDED_ROW) ?? getStored<Row>(HANDED_ROW)
   if (!row || !isParty(row)) return undefined
-  writeDraft(page, KEY, row)
+  writeDraft(page, HANDED_ROW, row)
   return row
 }

@@ -6,6 +6,7 @@ import { PROJECT_STATES } from '@/sections/finance/projects/projects'
 import { financeAnswer, hasNoErrorCode } from '@/sections/finance/replies'
 import { FINANCE, withQuery } from '@/sections/finance/routes'
 import { $mallR386 } from '@/services/market'
+import { ownKey } from '@/services/signIn/ownKey'
 import { $store } from '@/store'
 import { CLAIM_STATES, claimCard, INSURANCE_STATES, insuranceCard } from './insuranceCards'
 import type { ItemCard } from './itemCard'
@@ -50,8 +51,7 @@ const inStates = (states: object) => (paging: Paging) =>
 export const ITEM_TABS: ItemTab[] = [
   {
     text: '融资发布',
-    ask: (paging) =>
-      $mallR386.queryFinancingLoansList({ ...paging, authToken: $store.userInfo.AUTH_TOKEN }),
+    ask: (paging) => $mallR386.queryFinancingLoansList({ ...paging, authToken: ownKey() }),
     service: 'administration',
     cardOf: projectCard,
     failsQuietly: true,

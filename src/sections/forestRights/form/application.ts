@@ -170,6 +170,6 @@ export async function readApplication(lqhtApplicationId: unknown, applicationTyp
 
 /** The service reads the member's credential from within the record. */
 export function sendApplication(application: Application, auditStatus: string) {
-  const record = () => ({ ...application, auditStatus, authToken: $store.userInfo.AUTH_TOKEN })
+  const record = { ...application, auditStatus, authToken: $store.userInfo.AUTH_TOKEN }
   return accepted($mallR386.addTransferApplication(record), 200)
 }

@@ -1,0 +1,29 @@
+/** The silent renewal for the services that have none of their own: REST and files. */
+import { $store } from '@/store'
+import { POST } from './http'
+
+/** These services have no code for a sign-in that has ended, only words. */
+export const SIGN_IN_AGAIN = /重新登录/
+
+/** What a call rejects with when the sign-in page has opened instead. */
+export const SIGN_IN_ENDED = '您已经退出，请重新登录'
+
+/**
+ * Any transaction renews a sign-in that has ended, or opens the sign-in page above the member's form.
+ * After a renewal `ask` runs once more, and must send the credential of that moment.
+ */
+export async function withRenewal<Answer>(
+  ask: () => Promise<Answer>,
+  hasEnded: (answer: Answer) => boolean | Promise<boolean>,
+  loading = false,
+): Promise<Answer> {
+  const { token, userInfo } = $store
+  const answer = await ask()
+  if (!(await hasEnded(answer))) return answer
+
+  await POST('MT1120', {}, { loading, quiet: true }).catch(() => {})
+  if (!$store.hasLogin) return Promise.reject(SIGN_IN_ENDED)
+  const { FIRMID, AUTH_TOKEN } = $store.userInfo
+  const isRenewed = $store.token !== token || AUTH_TOKEN !== userInfo.AUTH_TOKEN
+  return isRenewed && FIRMID === userInfo.FIRMID ? ask() : answer
+}
