@@ -10,7 +10,7 @@ export function parseReply(text: string): unknown {
   return JSON.parse(text, function (this: unknown, key, value: unknown) {
     if (HARMFUL_KEYS.includes(key)) return undefined
     // A list within a list is one row of a table, whose values are known by their places.
-    return isListOfRows(value) && !Array.isArray(this) ? value.filter(Boolean) : value
+    return isListOfRows(value) && !Array.isArray(this) ? withoutNullRows(value) : value
   })
 }
 
@@ -18,6 +18,17 @@ export function parseReply(text: string): unknown {
 function isListOfRows(value: unknown): value is (object | null)[] {
   return Array.isArray(value) && value.every((entry) => typeof entry === 'object')
 }
+
+const sentLengths = new WeakMap<unknown[], number>()
+
+function withoutNullRows(sent: unknown[]): unknown[] {
+  const rows = sent.filter(Boolean)
+  if (rows.length < sent.length) sentLengths.set(rows, sent.length)
+  return rows
+}
+
+/** How many rows a list had as the server sent it: a page with a null row is still a full one. */
+export const rowsSent = (rows: unknown[]) => sentLengths.get(rows) ?? rows.length
 
 /** The rows of a list. Whatever else stands in its place counts as an empty one. */
 export function listOf<Row = ServerRecord>(value: unknown): Row[] {

@@ -1,4 +1,5 @@
 /** What a paged list keeps of the pages that have come. */
+import { rowsSent } from '@/common/replies'
 
 export interface HeldPage<Row> {
   rows: Row[]
@@ -26,7 +27,7 @@ export function pageOf<Raw, Row>(
     }
   })
   const mark = JSON.stringify(idOf ? rows.map(idOf) : received)
-  return { rows, sent: received.length, hasGap, mark }
+  return { rows, sent: rowsSent(received), hasGap, mark }
 }
 
 export function withoutDoubles<Row>(rows: Row[], idOf: (row: Row) => unknown): Row[] {

@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest'
 import { ref } from 'vue'
+import { parseReply } from '@/common/replies'
 import { onPage } from '@/components/page/onPage.testing'
 import { usePagedList } from './usePagedList'
 import type { RowPage } from './usePagedList'
@@ -110,7 +111,7 @@ test('asks nothing at the bottom when the page count is unknown', async () => {
 /** A list of two rows a page over these records, with all its pages held. */
 async function readToTheEnd(records: { now: (number | null)[] }, options = {}) {
   const load = async (page: number) => ({
-    data: records.now.slice(2 * page - 2, 2 * page),
+    data: parseReply(JSON.stringify(records.now.slice(2 * page - 2, 2 * page))) as number[],
     count: records.now.length,
   })
   const list = onPage(() => usePagedList<number>({ load, pageSize: 2, ...options }))
@@ -148,6 +149,7 @@ test("a record that can't be made into a row leaves a gap, and the others stay",
 
 test.each([
   ['leaves out null rows', [null, null, 1, null, 2], {}, [1, 2]],
+  ['takes a page of null rows for full', [1, 2, null, null, 3], { end: 'short' }, [1, 2, 3]],
   ['orders over all pages', [3, 1, 4, 2], { order: (a: number, b: number) => a - b }, [1, 2, 3, 4]],
   ['leaves out a row that it holds', [1, 2, 2, 3], { idOf: String, skipsDoubles: true }, [1, 2, 3]],
 ])('%s, and still finds its end', async (_, now, options, held) => {
