@@ -42,3 +42,7 @@ export const entriesOf = (joined: unknown) =>
   String(joined ?? '')
     .split(',')
     .filter(Boolean)
+
+/** What somebody has written: only a text or a number is that, whatever else they have sent. */
+export const writtenText = (value: unknown): string =>
+  typeof value === 'string' || typeof value === 'number' ? String(value) : ''

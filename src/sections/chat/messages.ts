@@ -1,5 +1,6 @@
 /** The messages of the chat, and what each of them shows. */
 import type { Code } from '@/common/codes'
+import { writtenText } from '@/common/texts'
 import { webAddress } from '@/common/webAddress'
 import { avatars } from '@/components/files/uploads'
 import { $websocket } from '@/services/websocket/websocket'
@@ -28,7 +29,7 @@ export type Shown =
 
 /** A message comes from a stranger: it names an emoji of the table or a picture on the web, or none. */
 export function shownOf(content: Content | null | undefined): Shown {
-  const text = String(content?.CONTENT ?? '')
+  const text = writtenText(content?.CONTENT)
   if (content?.TYPE === 'emo') {
     const emoji = emojiNamed(text)
     return emoji
@@ -36,7 +37,7 @@ export function shownOf(content: Content | null | undefined): Shown {
       : { kind: 'text', text: '[表情]' }
   }
   if (content?.TYPE !== 'img') return { kind: 'text', text }
-  const src = webAddress(content.FILENAME)?.href
+  const src = webAddress(writtenText(content.FILENAME))?.href
   return src ? { kind: 'picture', src, text: '[图片]' } : { kind: 'text', text: '[图片]' }
 }
 

@@ -3,6 +3,7 @@ import { reactive } from 'vue'
 import type { Code } from '@/common/codes'
 import type { ServerRecord } from '@/common/records'
 import type { NavigationRequest } from '@/common/router'
+import { writtenText } from '@/common/texts'
 import { usePagedList } from '@/components/list/usePagedList'
 import { onPageShow } from '@/host/pageHooks'
 import { detailOf } from '@/sections/equity/routes'
@@ -31,8 +32,14 @@ export function useNotices(pageSize: number, end: 'total' | 'short') {
       })
       return { data: DATA, count: COUNT }
     },
-    // The service adds tenths of a second.
-    row: (notice) => reactive({ ...notice, CREATETIME: notice.CREATETIME?.slice(0, -2) }),
+    row: (notice) =>
+      reactive({
+        ...notice,
+        TITLE: writtenText(notice.TITLE),
+        CONTENT: writtenText(notice.CONTENT),
+        // The service adds tenths of a second.
+        CREATETIME: writtenText(notice.CREATETIME).slice(0, -2),
+      }),
     idOf: ({ MESSAGID }) => MESSAGID,
     pageSize,
     end,

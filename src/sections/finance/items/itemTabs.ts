@@ -78,8 +78,8 @@ export const ITEM_TABS: ItemTab[] = [
   { text: '理赔申请', ask: inStates(CLAIM_STATES), service: 'administration', cardOf: claimCard },
 ]
 
-/** One page of a tab's cards. `tell` gets the words of a refusal. */
-export async function cardsOf(tab: ItemTab, paging: Paging, tell: (message: string) => unknown) {
+/** One page of a tab's records. `tell` gets the words of a refusal. */
+export async function itemsOf(tab: ItemTab, paging: Paging, tell: (message: string) => unknown) {
   const { succeeded, rows } = SERVICES[tab.service]
   const { data } = await financeAnswer(
     tab.ask(paging),
@@ -87,5 +87,5 @@ export async function cardsOf(tab: ItemTab, paging: Paging, tell: (message: stri
     '',
     tell,
   )
-  return { data: listOf(data[rows]).map(tab.cardOf), count: data.total }
+  return { data: listOf(data[rows]), count: data.total }
 }
