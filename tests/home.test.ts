@@ -54,17 +54,24 @@ test('every entry asks a guest to sign in', async () => {
 test('what a market refuses is no empty market: a pull or a tap brings it', async () => {
   await app.next({ match: 'memberInvestAttractProjectType/list', status: 502, times: 2 })
   await app.next({ match: 'frontSelectForestTypeList', reply: { code: 500, msg: '系统繁忙' } })
+  await app.next({ match: 'B2CV210006', status: 502, times: 2 })
   const page = await app.open()
   const block = (name: string) =>
-    page.locator('section', { has: page.getByRole('heading', { name }) })
-  const retry = block('招商引资').getByRole('button', { name: '加载失败，点此重试' })
-  await retry.waitFor()
-  expect(await block('运营中心').count()).toBe(0)
+    page.locator('section', { has: page.getByRole('heading', { name }) }).last()
+  const retry = (name: string) => block(name).getByRole('button', { name: '加载失败，点此重试' })
+  await retry('招商引资').waitFor()
+  await retry('运营中心').waitFor()
+  await retry('林权专区').tap()
+  await block('林权专区').getByRole('listitem').first().waitFor()
+  await page.getByRole('main').evaluate((main) => main.scrollTo(0, 0))
 
   await pullDown(page)
   await block('运营中心').getByRole('listitem').first().waitFor()
-  await retry.tap()
-  await block('招商引资').getByRole('listitem').first().waitFor()
+  await retry('招商引资').tap()
+  // A project with several pictures shows its first.
+  const picture = block('招商引资').getByRole('listitem').locator('img').first()
+  await picture.scrollIntoViewIfNeeded()
+  expect(await picture.getAttribute('src')).toMatch(/^\/platform\/files\/SAMPLE\/[\w-]+\.jpg$/)
 })
 
 test('the home tab stands before its script, and a tap on it is not lost', async () => {

@@ -32,6 +32,8 @@ export function keepTradingFile(file: File): string {
 /** Gives back a file by its id or by a reference that ends in the id. */
 export function read(reference: unknown): Response {
   const path = String(reference ?? '')
+  // Several references, joined as records hold them, name no file.
+  if (/,(\/|https?:)/.test(path)) throw new Refusal('文件不存在', '404')
   const id = path.slice(path.lastIndexOf('/') + 1)
   const file = kept.value.get(path) ?? kept.value.get(id)
   if (file) {

@@ -4,6 +4,7 @@ import { isOneOf, same } from '@/common/codes'
 import * as goodsRules from '@/common/goods'
 import type { Goods } from '@/common/goods'
 import { money } from '@/common/money'
+import { entriesOf } from '@/common/texts'
 import type { Card } from '@/components/list/card'
 import type { RawMaterial } from '@/services/market/rawMaterialPlaces'
 
@@ -63,6 +64,7 @@ export interface Project {
   investAttractProjectId: string | number
   projectTypeId: string | number
   projectName: string
+  /** Addresses, joined by ",". */
   projectPic: string
   province?: string
   city?: string
@@ -75,7 +77,7 @@ export interface Project {
 export function projectCard(project: Project): Card {
   const { province = '', city = '', area = '' } = project
   return {
-    picture: project.projectPic,
+    picture: entriesOf(project.projectPic)[0] ?? '',
     name: project.projectName,
     badge: [project.STATE_V, 'green'],
     notes: [province + city + area],

@@ -55,7 +55,7 @@ export function useCategoryGrid<Row>(plan: GridPlan<Row>) {
     load,
     loadCategories,
     choose,
-    retry: () => (grid.categories.length > 0 ? choose(grid.selected) : load()),
+    retry: () => (grid.categories.length > 0 ? askAgain() : load()),
   })
   let lastAsked = 0
 
@@ -94,8 +94,12 @@ export function useCategoryGrid<Row>(plan: GridPlan<Row>) {
   async function choose(index: number) {
     if (index === grid.selected && !plan.reloads && !grid.failed) return
     grid.selected = index
+    await askAgain()
+  }
+
+  function askAgain() {
     grid.failed = false
-    await loadRows()
+    return loadRows()
   }
 
   return grid
