@@ -8,9 +8,9 @@ import type { ChatRow } from './messages'
 type Trouble = 'cut' | 'lose' | 'refuse'
 
 /** A chat that has been opened on a platform with these messages, oldest first. */
-async function openChat(earlier: string[] = []) {
+async function openChat(earlier: string[] = [], history?: Trouble) {
   const stored: ChatRow[] = []
-  const trouble: Partial<Record<'unread' | 'history' | 'send', Trouble>> = {}
+  const trouble: Partial<Record<'unread' | 'history' | 'send', Trouble>> = { history }
   const store = (SUSERID: string, CONTENT: string | undefined, ISREAD: 'Y' | 'N') =>
     stored.push({ MSGID: stored.length, SUSERID, ISREAD, CONTENT: { TYPE: 'text', CONTENT } })
 
@@ -37,7 +37,7 @@ async function openChat(earlier: string[] = []) {
     send: ({ CONTENT }) => answer('send', () => store('me', CONTENT, 'N')),
     hurry() {},
   })
-  await chat.poll()
+  await chat.poll().catch(() => {})
   return {
     chat,
     trouble,
@@ -106,9 +106,53 @@ test('nothing more leaves until the history has told of an unanswered send', asy
   await say('一', '二')
   chat.sendText()
   await poll()
-  expect(stored()).toEqual(['一'])
+  expect([chat.box.text, stored()]).toEqual(['一二', ['一']])
   await poll()
-  expect([chat.box.text, stored()]).toEqual(['', ['一', '二']])
+  expect([chat.box.text, chat.maySend, stored()]).toEqual(['二', true, ['一']])
+})
+
+test.each([
+  ['refuse', '好你好吗？'],
+  ['cut', '好你好吗？'],
+  ['lose', '你好吗？'],
+] as const)('texts behind a send that meets "%s" return to the box as %s', async (met, box) => {
+  const { chat, trouble, say, poll } = await openChat()
+  trouble.send = met
+  await say('好', '你好吗', '？')
+  await poll()
+  expect([chat.box.text, chat.unsent]).toEqual([box, 0])
+})
+
+test('of the same text twice, the one that was cut off is not taken for sent', async () => {
+  const { chat, trouble, say, poll, shown } = await openChat()
+  await say('好')
+  trouble.send = 'cut'
+  await say('好')
+  await poll()
+  expect([chat.box.text, shown()]).toEqual(['好', ['好']])
+})
+
+test('the chat goes on while its history is refused, and takes it in when it comes', async () => {
+  const { chat, trouble, hear, say, poll, shown, stored } = await openChat(['好'], 'refuse')
+  async function pollRefused() {
+    trouble.history = 'refuse'
+    await poll()
+  }
+  hear(['在吗'])
+  await pollRefused()
+  await say('在')
+  expect([chat.lacksHistory, shown()]).toEqual([true, ['在吗', '在']])
+
+  trouble.send = 'cut'
+  await say('好')
+  await poll()
+  expect([chat.lacksHistory, chat.box.text, shown()]).toEqual([false, '好', stored()])
+
+  trouble.send = 'cut'
+  await say('再见')
+  await pollRefused()
+  await pollRefused()
+  expect([chat.box.text, chat.maySend]).toEqual(['再见', true])
 })
 
 test('older pages join above, though new messages have moved them', async () => {

@@ -5,9 +5,11 @@
  */
 import { computed, reactive, ref, shallowReactive, shallowRef } from 'vue'
 import type { Code } from '@/common/codes'
-import { isOutcomeKnown } from '@/common/failures'
+import { endFailure, isOutcomeKnown } from '@/common/failures'
+import { rowsSent } from '@/common/replies'
 import type { CallOptions } from '@/services/transports/http'
 import type { ChatRow, Content } from './messages'
+import { createTextBox } from './textBox'
 import { createTranscript } from './transcript'
 import type { Message } from './transcript'
 
@@ -26,53 +28,65 @@ export interface Line {
   hurry: () => unknown
 }
 
+/** A message whose send has failed, though it may have arrived. */
+interface Doubt {
+  own: Message
+  /** Takes its text out of the box again. */
+  takeBack: () => void
+}
+
 export function createConversation(line: Line) {
   const transcript = createTranscript(line.selfId)
-  const box = reactive({ text: '' })
+  const { box, take, putBack } = createTextBox()
   /** The first page of the history has come. */
   const isReady = ref(false)
+  /** The history has failed to come. The chat goes on without it, and keeps asking. */
+  const lacksHistory = ref(false)
   const hasOlder = ref(false)
   /** What has been tapped and has not left yet, in the order of the taps. */
   const queue = shallowReactive<Content[]>([])
-  /** A message whose send has failed, though it may have arrived. */
-  const doubted = shallowRef<Message>()
+  const doubted = shallowRef<Doubt>()
   /** Messages between leaving and showing. The poll waits, or an answer would stand before them. */
   const underWay = ref(0)
   let isBehind = true
   let isSending = false
   let olderPage = 2
-  /** The texts of failed sends with which the box begins. */
-  let returned = ''
 
-  const maySend = computed(() => isReady.value && !doubted.value)
+  const maySend = computed(() => (isReady.value || lacksHistory.value) && !doubted.value)
 
   async function poll(options?: CallOptions): Promise<void> {
     if (underWay.value > 0) return
+    // Only a history that was asked for after the failure can tell that a message has not arrived.
+    const inQuestion = doubted.value
     try {
-      if (isBehind) await catchUp(options)
+      if (lacksHistory.value) await catchUp(inQuestion, { quiet: true }).catch(endFailure)
+      else if (isBehind) await catchUp(inQuestion, options)
       transcript.append(await line.unread(options))
     } catch (reason) {
       isBehind = true
       throw reason
     }
+    // Where all but the history answers, the text stays in the box, for the member to decide.
+    if (lacksHistory.value) goOn(inQuestion)
   }
 
   /** Reads the history back to a message that is shown already. */
-  async function catchUp(options?: CallOptions): Promise<void> {
-    // Only a history that was asked for after the failure can tell that a message has not arrived.
-    const inQuestion = doubted.value
+  async function catchUp(inQuestion?: Doubt, options?: CallOptions): Promise<void> {
     isBehind = false
     const rows: ChatRow[] = []
     for (let page = 1; ; page++) {
-      const found = await line.history(page, options)
+      const found = await line.history(page, options).catch((reason) => {
+        lacksHistory.value = true
+        throw reason
+      })
       rows.push(...found)
-      if (!isReady.value) hasOlder.value = found.length >= PAGE_SIZE
-      if (!isReady.value || found.length < PAGE_SIZE || found.some(transcript.holds)) break
+      if (!isReady.value) hasOlder.value = rowsSent(found) >= PAGE_SIZE
+      if (!isReady.value || rowsSent(found) < PAGE_SIZE || found.some(transcript.holds)) break
     }
     transcript.weave(rows, 'newest')
     isReady.value = true
-    if (inQuestion) settle(inQuestion)
-    void sendQueue()
+    lacksHistory.value = false
+    goOn(inQuestion)
   }
 
   /** New messages push old ones onto later pages, so a page may hold nothing that isn't shown. */
@@ -81,7 +95,7 @@ export function createConversation(line: Line) {
       const found = await line.history(olderPage)
       const bringsMore = found.some((row) => row.ISREAD === 'Y' && !transcript.holds(row))
       olderPage += 1
-      hasOlder.value = found.length >= PAGE_SIZE
+      hasOlder.value = rowsSent(found) >= PAGE_SIZE
       transcript.weave(found, 'oldest')
       if (bringsMore) return
     }
@@ -94,8 +108,7 @@ export function createConversation(line: Line) {
 
   function sendText(): void {
     if (box.text === '' || !maySend.value) return
-    send({ TYPE: 'text', CONTENT: box.text })
-    box.text = returned = ''
+    send({ TYPE: 'text', CONTENT: take() })
   }
 
   async function sendQueue(): Promise<void> {
@@ -114,9 +127,14 @@ export function createConversation(line: Line) {
     } catch (reason) {
       underWay.value -= 1
       isBehind = true
-      putBack(textOf(own))
-      if (isOutcomeKnown(reason)) transcript.forget(own)
-      else doubted.value = own
+      const takeBack = putBack(textOf(content))
+      for (const waiting of queue.splice(0)) {
+        if (waiting.TYPE === 'text') putBack(textOf(waiting))
+        else queue.push(waiting)
+      }
+      // Without the earlier messages, one of them that says the same would pass for this one.
+      if (isOutcomeKnown(reason) || !isReady.value) transcript.forget(own)
+      else doubted.value = { own, takeBack }
     }
   }
 
@@ -127,30 +145,29 @@ export function createConversation(line: Line) {
     line.hurry()
   }
 
-  function putBack(text: string): void {
-    const earlier = box.text.startsWith(returned) ? returned : ''
-    returned = earlier + text
-    box.text = returned + box.text.slice(earlier.length)
+  function goOn(inQuestion?: Doubt): void {
+    if (inQuestion) settle(inQuestion)
+    void sendQueue()
   }
 
-  function settle(own: Message): void {
+  function settle({ own, takeBack }: Doubt): void {
     transcript.forget(own)
     doubted.value = undefined
-    if (own.MSGID === undefined) return
-    box.text = withoutLast(box.text, textOf(own), returned.length)
-    returned = withoutLast(returned, textOf(own), returned.length)
+    if (own.MSGID !== undefined) takeBack()
   }
 
   return reactive({
     messages: transcript.messages,
     box,
     isReady,
+    lacksHistory,
     hasOlder,
     maySend,
     isInDoubt: computed(() => doubted.value !== undefined),
     /** How many of the member's messages don't show yet. */
     unsent: computed(() => queue.length + underWay.value),
     poll,
+    hurry: line.hurry,
     loadOlder,
     send,
     sendText,
@@ -159,12 +176,6 @@ export function createConversation(line: Line) {
 
 export type Conversation = ReturnType<typeof createConversation>
 
-function textOf({ CONTENT: content }: Message): string {
-  return content?.TYPE === 'text' ? (content.CONTENT ?? '') : ''
-}
-
-/** Takes away the last `part` that ends by `end`, or the first one if the member has typed before it. */
-function withoutLast(text: string, part: string, end: number): string {
-  const start = text.lastIndexOf(part, end - part.length)
-  return start < 0 ? text.replace(part, '') : text.slice(0, start) + text.slice(start + part.length)
+function textOf({ TYPE, CONTENT = '' }: Content): string {
+  return TYPE === 'text' ? CONTENT : ''
 }

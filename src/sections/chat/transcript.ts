@@ -16,7 +16,7 @@ export function createTranscript(selfId: Code) {
   const messages = shallowRef<Message[]>([])
   /** By `MSGID`. */
   const known = new Map<string, Message>()
-  /** The member's own messages that the history hasn't brought yet, newest first. */
+  /** The member's own messages that the history hasn't brought yet, oldest first. */
   let awaited: Message[] = []
   let lastKey = 0
 
@@ -49,7 +49,10 @@ export function createTranscript(selfId: Code) {
     messages.value = [...shown.slice(0, place), ...stretch, ...later]
   }
 
-  /** The platform doesn't tell the id of a sent message, so it is known again by its content. */
+  /**
+   * The platform doesn't tell the id of a sent message, so it is known again by its content. Of two
+   * that say the same, the earlier comes first: only the last one can have failed to arrive.
+   */
   function recognise(row: ChatRow): void {
     const own = !holds(row) && awaited.find(({ CONTENT }) => isSameContent(CONTENT, row.CONTENT))
     if (!own) return
@@ -60,7 +63,7 @@ export function createTranscript(selfId: Code) {
   /** A message that is about to leave. It gets its `MSGID` as soon as the history has it. */
   function expect(CONTENT: Content): Message {
     const own: Message = { key: ++lastKey, SUSERID: selfId, ISREAD: 'Y', CONTENT }
-    awaited.unshift(own)
+    awaited.push(own)
     return own
   }
 
