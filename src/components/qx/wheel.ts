@@ -16,8 +16,11 @@ const HIGHEST = [2100, 12, 31, 23, 59]
  * The moment of a text like "2024-05-01 09:30" or "20240501093000"; nothing for a text without a
  * whole date. A wheel of two `units` is content with year and month.
  */
-export function readMoment(text?: string | null, units = 3): Moment | undefined {
-  const parted = (text ?? '').replace(/^(\d{4})(\d\d)(\d\d)?(\d\d)?(\d\d)?\d*/, '$1 $2 $3 $4 $5 ')
+export function readMoment(text?: string | number | null, units = 3): Moment | undefined {
+  const parted = String(text ?? '').replace(
+    /^(\d{4})(\d\d)(\d\d)?(\d\d)?(\d\d)?\d*/,
+    '$1 $2 $3 $4 $5 ',
+  )
   const numbers = (parted.match(/\d+/g) ?? []).map(Number)
   if (numbers.length < Math.min(units, 3)) return undefined
   return LOWEST.map((lowest, unit) => numbers[unit] ?? lowest)
