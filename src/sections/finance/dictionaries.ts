@@ -85,4 +85,9 @@ export const BUSINESS_STATES = byLabel([
 ])
 
 /** By position, as loans and filed insurances count the types of certificate. */
-export const WARRANT_TYPES = ['不动产权证书', '林权证', '林地经营权流转证', '林地经营权登记证明']
+export const LOAN_WARRANT_TYPES = [
+  '不动产权证书',
+  '林权证',
+  '林地经营权流转证',
+  '林地经营权登记证明',
+]

@@ -2,16 +2,17 @@
 import { isUnset } from '@/common/blank'
 import type { ServerRecord } from '@/common/records'
 import { sumOf } from '@/common/sums'
+import type { Field } from '@/components/form/records'
 import type { Attachment } from '@/sections/finance/attachments/attachments'
 import type { Choice } from '@/sections/finance/dictionaries'
 import type { Dictionaries, Kind } from './dictionaries'
+import type { Household, Parcel } from './insured'
 
 /** The finance services know insurance and claims by it. */
 export const MODEL_CODE = '06'
 
 export interface Warrant extends ServerRecord {
-  /** Its parcels. */
-  mortgageList: ServerRecord[]
+  mortgageList: Parcel[]
 }
 
 export interface Holder extends ServerRecord {
@@ -27,8 +28,8 @@ export interface InsuranceForm extends Kind, ServerRecord {
   isSameInsurance: boolean
   files: Attachment[]
   collateralUserList: Holder[]
-  /** The households of a group. */
-  insuredBidList: ServerRecord[]
+  /** Of a group. */
+  insuredBidList: Household[]
 }
 
 /** A form with what its pickers offer, as it stands once all has been read. */
@@ -38,12 +39,18 @@ export interface OpenedForm<Form = InsuranceForm> {
 }
 
 /** Gives those of the fields that have no value the first entry of their dictionary. */
-export function chooseFirst(record: ServerRecord, fields: string[], [first]: Choice[]): void {
-  for (const field of fields) if (first && isUnset(record[field])) record[field] = first.id
+export function chooseFirst<Row extends object>(
+  record: Row,
+  fields: Field<Row>[],
+  [first]: Choice[],
+) {
+  for (const field of fields) {
+    if (first && isUnset(record[field])) Object.assign(record, { [field]: first.id })
+  }
 }
 
 /** The sum of these fields over all records. */
-export function total(records: readonly ServerRecord[], ...fields: string[]): number {
+export function total<Row>(records: readonly Row[], ...fields: Field<Row>[]): number {
   return sumOf(records.flatMap((record) => fields.map((field) => record[field])))
 }
 
@@ -51,12 +58,12 @@ export function warrantsOf({ collateralUserList }: InsuranceForm): Warrant[] {
   return collateralUserList.flatMap((holder) => holder.collateralList)
 }
 
-export function parcelsOf(form: InsuranceForm): ServerRecord[] {
+export function parcelsOf(form: InsuranceForm): Parcel[] {
   return warrantsOf(form).flatMap((warrant) => warrant.mortgageList)
 }
 
 /** The holders as they are sent, with each parcel written anew. The form stays as it is. */
-export function withParcels(holders: Holder[], write: (parcel: ServerRecord) => ServerRecord) {
+export function withParcels(holders: Holder[], write: (parcel: Parcel) => Parcel) {
   return holders.map((holder): Holder => ({
     ...holder,
     collateralList: holder.collateralList.map((warrant) => ({

@@ -1,6 +1,7 @@
 /** The kinds of row from which the tables of this section are made. */
 import { isUnset } from '@/common/blank'
 import type { ServerRecord } from '@/common/records'
+import type { Field } from '@/components/form/records'
 import { repeated } from '@/components/form/rows'
 import type { FieldRowOf, Row } from '@/components/form/rows'
 import { positionIn } from './dictionaries'
@@ -9,20 +10,39 @@ import RowCaption from './RowCaption.vue'
 
 export type AnyRow = FieldRowOf<ServerRecord>
 
-export function shown(label: string, field: string, unit = ''): AnyRow {
+/** A row that remembers the names of its fields, so that a table can hold them against its record. */
+export interface NamedRow<Name extends string> extends AnyRow {
+  field?: Name
+}
+
+export type RowOf<Subject> = NamedRow<Field<Subject>>
+
+export function shown<Name extends string>(label: string, field: Name, unit = ''): NamedRow<Name> {
   return { label, field, text: (record) => (isUnset(record[field]) ? '' : record[field] + unit) }
 }
 
-export function typed(label: string, field: string, hint?: string): AnyRow {
+export function typed<Name extends string>(
+  label: string,
+  field: Name,
+  hint?: string,
+): NamedRow<Name> {
   return { label, field, hint }
 }
 
 /** Brings up the number keys. */
-export function figure(label: string, field: string, hint?: string): AnyRow {
+export function figure<Name extends string>(
+  label: string,
+  field: Name,
+  hint?: string,
+): NamedRow<Name> {
   return { label, field, hint, control: 'number' }
 }
 
-export function picked(label: string, field: string, choices: Offer): AnyRow {
+export function picked<Name extends string>(
+  label: string,
+  field: Name,
+  choices: Offer,
+): NamedRow<Name> {
   return { label, field, choices, props: { load: choices.load } }
 }
 
@@ -31,7 +51,8 @@ export function caption(label: string): AnyRow {
   return { label, control: RowCaption }
 }
 
-export const starred = (...rows: AnyRow[]): AnyRow[] => rows.map((row) => ({ ...row, star: true }))
+export const starred = <Name extends string>(...rows: NamedRow<Name>[]): NamedRow<Name>[] =>
+  rows.map((row) => ({ ...row, star: true }))
 
 export function onlyWhen(holds: (record: ServerRecord) => unknown, rows: AnyRow[]): AnyRow[] {
   return rows.map((row) => ({

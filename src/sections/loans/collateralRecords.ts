@@ -18,7 +18,7 @@ import type { Parcel } from './parcels'
 
 export interface Warrant {
   collateralId?: string
-  /** The position in `WARRANT_TYPES`. */
+  /** The position in `LOAN_WARRANT_TYPES`. */
   warrantName: Code
   warrantNo: string
   /** 0 the whole certificate, 1 a part of it. */

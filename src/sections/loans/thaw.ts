@@ -6,7 +6,7 @@ import { eachOf, fieldIs, unset } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
 import { repeated } from '@/components/form/rows'
 import type { Row } from '@/components/form/rows'
-import { WARRANT_TYPES } from '@/sections/finance/dictionaries'
+import { LOAN_WARRANT_TYPES } from '@/sections/finance/dictionaries'
 import { amountText, MISSING } from '@/sections/finance/display'
 
 /** A parcel of the loan as the service gives it, with the area that the request concerns. */
@@ -66,7 +66,7 @@ export const parcelBoxes = [
     rows: [
       { label: '林权权利人', text: (parcel) => parcel.COLLATERAL_USER_NAME },
       { label: '身份证号码/统一社会信用代码', text: (parcel) => parcel.ID_NUMBER },
-      { label: '权证类型', text: (parcel) => WARRANT_TYPES[parcel.WARRANT_NAME] },
+      { label: '权证类型', text: (parcel) => LOAN_WARRANT_TYPES[parcel.WARRANT_NAME] },
       { label: '林权权属证号', text: (parcel) => parcel.WARRANT_NO },
       { label: '宗地(单元)号', text: (parcel) => parcel.MORTGAGE_PLACE_NO },
       { label: '权属性质', text: rightsText },

@@ -2,7 +2,7 @@
 import { same } from '@/common/codes'
 import { repeated } from '@/components/form/rows'
 import type { FieldRowOf, Row } from '@/components/form/rows'
-import { byPosition, WARRANT_TYPES } from '@/sections/finance/dictionaries'
+import { byPosition, LOAN_WARRANT_TYPES } from '@/sections/finance/dictionaries'
 import type { KindName } from '@/sections/finance/loanKinds'
 import { newWarrant } from './collateralRecords'
 import type { Holder, Warrant } from './collateralRecords'
@@ -83,7 +83,7 @@ const dropParcels = (warrant: Warrant) => (warrant.mortgageList = [])
 const warrantType: FieldRowOf<Warrant> = {
   label: '权证类型：',
   field: 'warrantName',
-  choices: byPosition(WARRANT_TYPES),
+  choices: byPosition(LOAN_WARRANT_TYPES),
   changed: dropParcels,
 }
 

@@ -10,6 +10,7 @@ import type { Dictionaries } from '@/sections/insurance/dictionaries'
 import { chooseFirst } from '@/sections/insurance/form'
 import type { InsuranceForm } from '@/sections/insurance/form'
 import { PARCEL } from '@/sections/insurance/grid/grids'
+import type { Parcel } from '@/sections/insurance/insured'
 import {
   APPLICANT_FIELDS,
   BANK_FIELDS,
@@ -22,13 +23,14 @@ import {
   blankWarrant,
   HOLDER_FIELDS,
   newHolder,
+  partOf,
   placeTexts,
   REGISTERED_FIELDS,
   storedHolders,
 } from '@/sections/insurance/warrants/warrants'
 import { pick } from '@/services/fields'
 
-export const PRODUCT_FIELDS = ['name', 'fkBankId', 'fkProductId', 'pattern']
+export const CHOSEN_PRODUCT_FIELDS = ['name', 'fkBankId', 'fkProductId', 'pattern']
 /** What a group tells of itself, and of its county if that is insured as a whole. */
 export const GROUP_FIELDS = [
   'gylArea',
@@ -45,7 +47,7 @@ const OWN_FIELDS = [
   ...INSURED_FIELDS,
   ...BANK_FIELDS,
   ...OPERATOR_FIELDS,
-  ...PRODUCT_FIELDS,
+  ...CHOSEN_PRODUCT_FIELDS,
   ...GROUP_FIELDS,
 ]
 
@@ -88,11 +90,11 @@ export function newApplication({ pattern, relation }: Dictionaries): InsuranceFo
 }
 
 /** Additional risks that nobody has chosen are the first of `risks`; forest insurance has none. */
-export function insuredParcel(source: ServerRecord, risks: Dictionaries['fjx']): ServerRecord {
-  const parcel = {
-    ...pick(source, REGISTERED_FIELDS),
+export function insuredParcel(source: Parcel, risks: Dictionaries['fjx']): Parcel {
+  const parcel: Parcel = {
+    ...partOf(source, REGISTERED_FIELDS),
     ...placeTexts(source),
-    ...pick(source, RISK_FIELDS),
+    ...partOf(source, RISK_FIELDS),
     uploadIds: source.uploadIds ?? '',
   }
   chooseFirst(parcel, ['deputyRiskA', 'deputyRiskB'], risks)
@@ -120,7 +122,7 @@ export function storedApplication(id: string, detail: ServerRecord, dictionaries
     files: storedFiles(listOf(stored.attachment)),
     insuredBidList: listOf(list),
   }
-  const holders = storedHolders(stored.collateralUserList, HOLDER_FIELDS, (parcel) => ({
+  const holders = storedHolders(stored.collateralUserList, HOLDER_FIELDS, (parcel): Parcel => ({
     ...insuredParcel(parcel, kind.isTsInsurance ? dictionaries.fjx : []),
     deputyRiskIndexA: parcel.deputyRiskIndexA ?? 0,
     deputyRiskIndexB: parcel.deputyRiskIndexB ?? 0,

@@ -16,7 +16,7 @@ import {
 } from '@/sections/insurance/rows'
 import type { AnyRow } from '@/sections/insurance/rows'
 import { warrantRows } from '@/sections/insurance/warrants/warrantRows'
-import { isOtherPerson, WARRANT_TYPES } from '@/sections/insurance/warrants/warrants'
+import { APPLICATION_WARRANT_TYPES, isOtherPerson } from '@/sections/insurance/warrants/warrants'
 
 export function kindRows(dictionaries: Dictionaries): AnyRow[] {
   return [
@@ -70,5 +70,5 @@ export function insuredWarrantRows(
         typed('保险标的项目', 'mainRisk', '请输入保险标的项目'),
         figure('拟投保面积(亩)', 'mainRiskArea', '请输入拟投保面积'),
       ]
-  return warrantRows(form, { types: WARRANT_TYPES, typeField: 'warrantName', riskRows })
+  return warrantRows(form, { types: APPLICATION_WARRANT_TYPES, typeField: 'warrantName', riskRows })
 }

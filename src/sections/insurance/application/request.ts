@@ -1,12 +1,12 @@
 /** The body of `submitInsuranceInfo`. Building it changes nothing in the form. */
 import { emptyTexts } from '@/common/records'
-import type { ServerRecord } from '@/common/records'
 import { uploadIds } from '@/sections/finance/attachments/attachments'
 import { isGroup, positionIn } from '@/sections/insurance/dictionaries'
 import type { Offer } from '@/sections/insurance/dictionaries'
 import { MODEL_CODE, parcelsOf, total, warrantsOf, withParcels } from '@/sections/insurance/form'
 import type { InsuranceForm, OpenedForm } from '@/sections/insurance/form'
 import { HOUSEHOLD, PARCEL } from '@/sections/insurance/grid/grids'
+import type { Parcel, ParcelField } from '@/sections/insurance/insured'
 import {
   APPLICANT_FIELDS,
   BANK_FIELDS,
@@ -17,9 +17,9 @@ import type { Dispatch } from '@/sections/insurance/useSending'
 import { placeTexts } from '@/sections/insurance/warrants/warrants'
 import { pick } from '@/services/fields'
 import { $store } from '@/store'
-import { GROUP_FIELDS, insuresCounty, PRODUCT_FIELDS, RISK_FIELDS } from './application'
+import { CHOSEN_PRODUCT_FIELDS, GROUP_FIELDS, insuresCounty, RISK_FIELDS } from './application'
 
-const NO_ADDITIONAL_RISKS = emptyTexts([
+const NO_ADDITIONAL_RISKS = emptyTexts<ParcelField>([
   'deputyRiskA',
   'deputyRiskAreaA',
   'deputyRiskAreaB',
@@ -47,22 +47,29 @@ function riskRows(form: InsuranceForm) {
 }
 
 /** Without a list of risks their positions go back as they were stored. */
-function sentParcel(parcel: ServerRecord, risks: Offer): ServerRecord {
-  const positions = risks.length > 0 && {
+function sentParcel(parcel: Parcel, risks: Offer): Parcel {
+  const sent = { ...parcel, ...placeTexts(parcel) }
+  if (risks.length === 0) return sent
+  return {
+    ...sent,
     deputyRiskIndexA: positionIn(risks, parcel.deputyRiskA),
     deputyRiskIndexB: positionIn(risks, parcel.deputyRiskB),
   }
-  return { ...parcel, ...placeTexts(parcel), ...positions }
 }
 
-const withoutRisks = (parcel: ServerRecord) =>
+const withoutRisks = (parcel: Parcel) =>
   Object.fromEntries(
     Object.entries(parcel).filter(([name]) => !RISK_FIELDS.some((risk) => risk === name)),
   )
 
 function commonFields(form: InsuranceForm) {
   return {
-    ...pick(form, [...APPLICANT_FIELDS, ...INSURED_FIELDS, ...OPERATOR_FIELDS, ...PRODUCT_FIELDS]),
+    ...pick(form, [
+      ...APPLICANT_FIELDS,
+      ...INSURED_FIELDS,
+      ...OPERATOR_FIELDS,
+      ...CHOSEN_PRODUCT_FIELDS,
+    ]),
     isConsistent: form.isSameOperator ? '1' : '0',
     isRecognizee: form.isSameInsurance ? '1' : '0',
     uploadIds: uploadIds(form.files),
@@ -73,7 +80,7 @@ function commonFields(form: InsuranceForm) {
 
 function groupArea(form: InsuranceForm) {
   if (insuresCounty(form)) return form.insureGylArea
-  return total(form.insuredBidList, ...(form.isTsInsurance ? HOUSEHOLD.area : ['AREA']))
+  return total(form.insuredBidList, ...(form.isTsInsurance ? HOUSEHOLD.area : (['AREA'] as const)))
 }
 
 function totalsOf(form: InsuranceForm) {

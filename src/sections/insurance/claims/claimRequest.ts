@@ -11,7 +11,7 @@ import { $store } from '@/store'
 import { CONTRACT_FIELDS } from './contract'
 
 const DRAFT_STATE = '8'
-const PRODUCT_FIELDS = ['fkBankId', 'fkProductId', 'insure', 'pattern']
+const CLAIMED_PRODUCT_FIELDS = ['fkBankId', 'fkProductId', 'insure', 'pattern']
 
 interface OwnParts {
   /** The state that a submitted claim asks for. */
@@ -25,7 +25,7 @@ interface OwnParts {
 export function claimRequest(form: InsuranceForm, dispatch: Dispatch, own: OwnParts) {
   const insurance: ServerRecord = {
     ...pick(form, [...APPLICANT_FIELDS, ...INSURED_FIELDS, ...BANK_FIELDS]),
-    ...pick(form, PRODUCT_FIELDS),
+    ...pick(form, CLAIMED_PRODUCT_FIELDS),
     isConsistent: '0',
     isRecognizee: form.isSameInsurance ? '1' : '0',
     uploadIds: uploadIds(form.files),
@@ -51,6 +51,6 @@ export function claimRequest(form: InsuranceForm, dispatch: Dispatch, own: OwnPa
 }
 
 /** A record's fields under other names: `names` gives for each new name the field that it takes. */
-export function renamed(record: ServerRecord, names: Record<string, string>): ServerRecord {
+export function renamed<Row>(record: Row, names: Record<string, keyof Row>): ServerRecord {
   return Object.fromEntries(Object.entries(names).map(([name, field]) => [name, record[field]]))
 }

@@ -2,16 +2,17 @@
 import type { Offer } from '@/sections/insurance/dictionaries'
 import { documentsRow, FLAG } from '@/sections/insurance/files'
 import { riskGrid } from '@/sections/insurance/grid/grids'
-import type { HOUSEHOLD, PARCEL } from '@/sections/insurance/grid/grids'
+import type { RiskFields } from '@/sections/insurance/grid/grids'
 import { picked } from '@/sections/insurance/rows'
 
 export const materialRows = [documentsRow('其它材料', FLAG.otherMaterials)]
 
-export const damageType = (field: string, types: Offer) => picked('受灾类型', field, types)
+export const damageType = <Name extends string>(field: Name, types: Offer) =>
+  picked('受灾类型', field, types)
 
 /** The last three grids of a specialty claim. */
-export function damageGrids(
-  fields: typeof PARCEL | typeof HOUSEHOLD,
+export function expectedDamageGrids<Name extends string>(
+  fields: Record<'amount' | 'damageArea' | 'damageType', RiskFields<Name>>,
   types: Offer,
   sums: 'shown' | 'number',
 ) {

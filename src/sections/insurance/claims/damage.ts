@@ -1,42 +1,46 @@
 /** The rows of a claim on a filed insurance: which of them show, and which count. */
 import { isUnset } from '@/common/blank'
-import type { ServerRecord } from '@/common/records'
+import type { Field } from '@/components/form/records'
 import { HOUSEHOLD, PARCEL } from '@/sections/insurance/grid/grids'
+import type { Household, ListedParcel } from '@/sections/insurance/insured'
+
+/** A parcel of an individual, or a household of a group. */
+export type DamageRow = ListedParcel & Household
 
 export interface DamageRows {
   /** One for each insured parcel or household, as they were loaded. */
-  damageRows: ServerRecord[]
+  damageRows: DamageRow[]
   /** By the position of its row: a search has hidden it, or the member has deleted it. */
   standings: ('shown' | 'hidden' | 'deleted')[]
 }
 
 /** A household's additional damage types are filled in for the member, and so tell of no damage. */
-const DAMAGE_FIELDS = [
+const DAMAGE_FIELDS: Field<DamageRow>[] = [
   ...PARCEL.damageArea,
   ...PARCEL.damageType,
   ...HOUSEHOLD.damageArea,
   'DAMAGE_TYPE',
 ]
 
-export const hasDamage = (row: ServerRecord) => DAMAGE_FIELDS.some((field) => !isUnset(row[field]))
+export const hasDamage = (row: DamageRow) => DAMAGE_FIELDS.some((field) => !isUnset(row[field]))
 
-export function shownRows({ damageRows, standings }: DamageRows): ServerRecord[] {
+export function shownRows({ damageRows, standings }: DamageRows): DamageRow[] {
   return damageRows.filter((_, index) => standings[index] === 'shown')
 }
 
-export function deletedRows({ damageRows, standings }: DamageRows): ServerRecord[] {
+export function deletedRows({ damageRows, standings }: DamageRows): DamageRow[] {
   return damageRows.filter((_, index) => standings[index] === 'deleted')
 }
 
 /** What the claim covers. Damage that a later search has hidden must not get lost. */
-export function countedRows({ damageRows, standings }: DamageRows): ServerRecord[] {
+export function countedRows({ damageRows, standings }: DamageRows): DamageRow[] {
   return damageRows.filter(
     (row, index) =>
       standings[index] === 'shown' || (standings[index] === 'hidden' && hasDamage(row)),
   )
 }
 
-export function deleteRow({ damageRows, standings }: DamageRows, row: ServerRecord): void {
+export function deleteRow({ damageRows, standings }: DamageRows, row: DamageRow): void {
   standings[damageRows.indexOf(row)] = 'deleted'
 }
 

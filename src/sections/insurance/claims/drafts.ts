@@ -3,11 +3,12 @@
  * identity and bank numbers, which stay off the device.
  */
 import { toRaw } from 'vue'
-import type { ServerRecord } from '@/common/records'
+import type { Field } from '@/components/form/records'
 import type { DraftOptions } from '@/components/form/useDraft'
 import type { InsuranceForm } from '@/sections/insurance/form'
+import type { Household } from '@/sections/insurance/insured'
 import { pick } from '@/services/fields'
-import type { DamageRows } from './damage'
+import type { DamageRow, DamageRows } from './damage'
 
 /** Gives the form a field that is worked out when the draft is written, and taken when it comes back. */
 function addKeptField<Kept>(form: object, get: () => Kept, set: (kept: Kept) => void): void {
@@ -17,11 +18,11 @@ function addKeptField<Kept>(form: object, get: () => Kept, set: (kept: Kept) => 
 interface KeptRow {
   key: string
   standing: DamageRows['standings'][number]
-  entered: ServerRecord
+  entered: object
 }
 
 /** The claim may have been saved in another window meanwhile, so a position alone tells no row. */
-function keyOf({ ID, mortgagePlaceNo }: ServerRecord, position: number): string {
+function keyOf({ ID, mortgagePlaceNo }: DamageRow, position: number): string {
   return String(ID ?? `${position} ${mortgagePlaceNo}`)
 }
 
@@ -33,7 +34,8 @@ export function filedClaimDraft(form: DamageRows): DraftOptions<InsuranceForm> {
     const { damageRows, standings } = toRaw(form)
     return damageRows.flatMap((row, position) => {
       const standing = standings[position]!
-      const changed = Object.keys(row).filter((field) => row[field] !== loaded[position]![field])
+      const fields = Object.keys(row) as Field<DamageRow>[]
+      const changed = fields.filter((field) => row[field] !== loaded[position]![field])
       if (standing === 'shown' && changed.length === 0) return []
       return { key: keyOf(row, position), standing, entered: pick(row, changed) }
     })
@@ -54,7 +56,7 @@ export function filedClaimDraft(form: DamageRows): DraftOptions<InsuranceForm> {
 }
 
 /** The platform has these from the sheet; the claim only shows them. */
-const NO_NUMBERS = { CARDNUMBER: '', BANK_ACCOUNT: '', LXFS: '' }
+const NO_NUMBERS: Household = { CARDNUMBER: '', BANK_ACCOUNT: '', LXFS: '' }
 
 /** No operation gives its imported rows back, so they are kept, but without those numbers. */
 export function productClaimDraft(form: InsuranceForm): DraftOptions<InsuranceForm> {

@@ -21,6 +21,7 @@ import { FLAG } from '@/sections/insurance/files'
 import { chooseFirst, total, withParcels } from '@/sections/insurance/form'
 import type { InsuranceForm, OpenedForm } from '@/sections/insurance/form'
 import { PARCEL } from '@/sections/insurance/grid/grids'
+import type { Household, Parcel, ParcelField } from '@/sections/insurance/insured'
 import {
   APPLICANT_FIELDS,
   applicantChecks,
@@ -31,13 +32,13 @@ import {
   isPersonMember,
 } from '@/sections/insurance/people/people'
 import type { Dispatch } from '@/sections/insurance/useSending'
-import { REGISTERED_FIELDS, storedHolders } from '@/sections/insurance/warrants/warrants'
+import { partOf, REGISTERED_FIELDS, storedHolders } from '@/sections/insurance/warrants/warrants'
 import { pick } from '@/services/fields'
 import { $mallR386 } from '@/services/market'
 import { claimRequest, renamed } from './claimRequest'
 import { CONTRACT_FIELDS, contractChecks, workOutSubsidies } from './contract'
 import { countedRows, deletedRows, hasDamage } from './damage'
-import type { DamageRows } from './damage'
+import type { DamageRow, DamageRows } from './damage'
 
 export interface FiledClaim extends InsuranceForm, DamageRows {
   /** The insurance's own figures: warrants, parcels, their area, and what is insured. */
@@ -56,7 +57,7 @@ const INSURANCE_FIELDS = [
 ]
 
 /** Of a parcel, besides what the registry knows. */
-export const CLAIMED_FIELDS = [
+export const CLAIMED_FIELDS: ParcelField[] = [
   'mainRisk',
   'insuranceArea',
   'insuranceAmount',
@@ -73,7 +74,7 @@ export function filedClaim(
   const { insurance, insuranceRecord, product, user, bankName } = reply
   const contract = insuranceRecord ?? {}
   const kind = kindOf(dictionaries, insurance.pattern, product.insureType)
-  const damageRows = listOf(isGroup(kind) ? reply.listArray : reply.dyArray)
+  const damageRows = listOf<DamageRow>(isGroup(kind) ? reply.listArray : reply.dyArray)
   const contractFiles = filesOf(storedFiles(listOf(contract.attachment)), FLAG.contract)
   const otherFiles = storedFiles(listOf(insurance.attachment)).filter(
     (file) => !contractFiles.some((each) => each.id === file.id),
@@ -94,7 +95,7 @@ export function filedClaim(
     tipInfo: pick(reply, ['qzNum', 'bsAmount', 'tbArea', 'dyzdNum', 'placeArea']),
     files: [...contractFiles, ...otherFiles],
     collateralUserList: storedHolders(insurance.collateralUserList, ['isRightPerson'], (parcel) =>
-      pick(parcel, [...REGISTERED_FIELDS, ...CLAIMED_FIELDS]),
+      partOf(parcel, [...REGISTERED_FIELDS, ...CLAIMED_FIELDS]),
     ),
     insuredBidList: [],
     damageRows,
@@ -129,7 +130,7 @@ export const filedClaimChecks: Check<InsuranceForm>[] = [
   ...contractChecks,
 ]
 
-const PARCEL_DAMAGE = [
+const PARCEL_DAMAGE: ParcelField[] = [
   'mainRisk',
   ...PARCEL.damageArea,
   ...PARCEL.damageType,
@@ -140,9 +141,9 @@ const PARCEL_DAMAGE = [
 const NO_DAMAGE = emptyTexts([...PARCEL.damageArea, ...PARCEL.damageType])
 
 /** Of several rows with the parcel's number the last one counts. */
-function withDamage(parcel: ServerRecord, form: DamageRows): ServerRecord {
+function withDamage(parcel: Parcel, form: DamageRows): Parcel {
   const number = parcel.mortgagePlaceNo
-  const isOwn = (row: ServerRecord) => !isUnset(number) && same(row.mortgagePlaceNo, number)
+  const isOwn = (row: DamageRow) => !isUnset(number) && same(row.mortgagePlaceNo, number)
   const row = countedRows(form).findLast(isOwn)
   if (row) {
     return {
@@ -166,7 +167,7 @@ const HOUSEHOLD_DAMAGE = {
   lz: 'LZ',
   name: 'NAME',
   sz: 'SZ',
-}
+} as const
 const ADDITIONAL_DAMAGE = {
   damageAreaFj: 'DAMAGE_AREA_FJ',
   damageAreaFjt: 'DAMAGE_AREA_FJT',
@@ -174,15 +175,16 @@ const ADDITIONAL_DAMAGE = {
   damageTypeFjt: 'DAMAGE_TYPE_FJT',
   insuranceAmountFj: 'INSURANCE_AMOUNT_FJ',
   insuranceAmountFjt: 'INSURANCE_AMOUNT_FJT',
-}
+} as const
 /** By the type of the insurance. */
 const HOUSEHOLD_STATUS: Record<string, string> = { 1: '0', 2: '2', 3: '3' }
 
 export function filedClaimRequest(form: FiledClaim, dispatch: Dispatch) {
   const rows = countedRows(form)
-  const entryOf = (row: ServerRecord) => ({
+  const entryOf = (row: Household) => ({
     status: HOUSEHOLD_STATUS[form.insuretype],
-    ...renamed(row, { ...HOUSEHOLD_DAMAGE, ...(form.isTsInsurance && ADDITIONAL_DAMAGE) }),
+    ...renamed(row, HOUSEHOLD_DAMAGE),
+    ...(form.isTsInsurance && renamed(row, ADDITIONAL_DAMAGE)),
   })
   return claimRequest(form, dispatch, {
     submitted: '11',

@@ -1,6 +1,5 @@
 /** The rows in which a claim on a filed insurance finds its parcels or households and tells their damage. */
 import { isUnset } from '@/common/blank'
-import type { ServerRecord } from '@/common/records'
 import { isGroup } from '@/sections/insurance/dictionaries'
 import type { Offer } from '@/sections/insurance/dictionaries'
 import type { OpenedForm } from '@/sections/insurance/form'
@@ -10,20 +9,21 @@ import {
   subjectColumn,
   warrantColumns,
 } from '@/sections/insurance/groups/householdRows'
+import type { Household, ListedParcel } from '@/sections/insurance/insured'
 import { figure, shown, starred, typed } from '@/sections/insurance/rows'
-import type { AnyRow } from '@/sections/insurance/rows'
+import type { AnyRow, RowOf } from '@/sections/insurance/rows'
 import { CLAIM_WARRANT_TYPES } from '@/sections/insurance/warrants/warrants'
-import { damageGrids, damageType } from './claimRows'
+import { damageType, expectedDamageGrids } from './claimRows'
 
 export const searchFields = [
   typed('证件号码', 'damageCardNumber', '请输入证件号码'),
   typed('权证编号', 'damageWarrantNumber', '请输入权证编号'),
 ]
 
-const warrantType = ({ warrantName }: ServerRecord) =>
+const warrantType = ({ warrantName }: ListedParcel) =>
   isUnset(warrantName) ? '' : CLAIM_WARRANT_TYPES[Number(warrantName)]
 
-const parcelFacts = [
+const parcelFacts: RowOf<ListedParcel>[] = [
   { label: '权证类型', text: warrantType },
   shown('权证编号', 'warrantNo'),
   shown('坐落', 'areaName'),
@@ -33,7 +33,7 @@ const parcelFacts = [
   shown('宗地面积(亩)', 'mortgagePlaceArea'),
 ]
 
-const forestParcel = (types: Offer) =>
+const forestParcel = (types: Offer): RowOf<ListedParcel>[] =>
   starred(
     typed('权利人', 'collateralUserName'),
     ...parcelFacts,
@@ -44,14 +44,14 @@ const forestParcel = (types: Offer) =>
     damageType('damageType', types),
   )
 
-const specialtyParcel = (types: Offer) => [
+const specialtyParcel = (types: Offer): RowOf<ListedParcel>[] => [
   ...starred(shown('权利人', 'collateralUserName'), ...parcelFacts),
   riskGrid('保险标的项目', ['mainRisk', '', ''], 'shown'),
   riskGrid('投保面积(亩)', PARCEL.area, 'shown'),
-  ...damageGrids(PARCEL, types, 'shown'),
+  ...expectedDamageGrids(PARCEL, types, 'shown'),
 ]
 
-const forestHousehold = (types: Offer) => [
+const forestHousehold = (types: Offer): RowOf<Household>[] => [
   shown('权利人', 'NAME'),
   ...warrantColumns,
   typed('林种', 'LZ', '请输入林种'),
@@ -65,9 +65,9 @@ const forestHousehold = (types: Offer) => [
   ...insuredGrids(true),
 ]
 
-const specialtyHousehold = (types: Offer) => [
+const specialtyHousehold = (types: Offer): RowOf<Household>[] => [
   ...starred(
-    { ...shown('权利人', 'NAME'), label: ({ NAME }) => `权利人${NAME ?? ''}` },
+    { ...shown('权利人', 'NAME'), label: ({ NAME }: Household) => `权利人${NAME ?? ''}` },
     ...warrantColumns,
     shown('林种', 'LZ'),
     shown('树种', 'SZ'),
@@ -75,7 +75,7 @@ const specialtyHousehold = (types: Offer) => [
   ),
   riskGrid('保险标的项目', HOUSEHOLD.subject, 'shown'),
   riskGrid('投保面积(亩)', HOUSEHOLD.area, 'shown'),
-  ...damageGrids(HOUSEHOLD, types, 'number'),
+  ...expectedDamageGrids(HOUSEHOLD, types, 'number'),
   ...insuredGrids(true),
 ]
 

@@ -15,6 +15,7 @@ import {
 import { chooseFirst, parcelsOf, total, warrantsOf, withParcels } from '@/sections/insurance/form'
 import type { Holder, InsuranceForm, OpenedForm } from '@/sections/insurance/form'
 import { PARCEL } from '@/sections/insurance/grid/grids'
+import type { Household, HouseholdField, Parcel } from '@/sections/insurance/insured'
 import {
   APPLICANT_FIELDS,
   applicantChecks,
@@ -29,6 +30,7 @@ import {
   newHolder,
   notErased,
   parcelCheck,
+  partOf,
   placeTexts,
   REGISTERED_FIELDS,
 } from '@/sections/insurance/warrants/warrants'
@@ -81,8 +83,8 @@ export async function readProductClaim(opening: ServerRecord): Promise<OpenedFor
   return { form, dictionaries }
 }
 
-export function damagedParcel(registered: ServerRecord, { form, dictionaries }: OpenedForm) {
-  const parcel = pick(registered, [...REGISTERED_FIELDS, ...CLAIMED_FIELDS])
+export function damagedParcel(registered: Parcel, { form, dictionaries }: OpenedForm) {
+  const parcel = partOf(registered, [...REGISTERED_FIELDS, ...CLAIMED_FIELDS])
   const types = PARCEL.damageType.slice(0, form.isTsInsurance ? 3 : 1)
   chooseFirst(parcel, types, dictionaries.sztype)
   return parcel
@@ -96,7 +98,7 @@ export const productClaimChecks: Check<InsuranceForm>[] = [
 ]
 
 function sentHolders({ form, dictionaries }: OpenedForm): Holder[] {
-  const holders = withParcels(form.collateralUserList, (parcel) => ({
+  const holders = withParcels(form.collateralUserList, (parcel): Parcel => ({
     ...parcel,
     ...placeTexts(parcel),
     damageIndex: form.isTsInsurance ? 0 : positionIn(dictionaries.sztype, parcel.damageType),
@@ -113,7 +115,7 @@ const ADDITIONAL_DAMAGE = {
   damageAreaFjt: 'damageAreaB',
   damageTypeFj: 'damageTypeA',
   damageTypeFjt: 'damageTypeB',
-}
+} as const
 
 function areasOf(form: InsuranceForm) {
   if (isGroup(form) || !form.isTsInsurance) {
@@ -148,8 +150,8 @@ function groupFields(form: InsuranceForm) {
 
 export function productClaimRequest(opened: OpenedForm, dispatch: Dispatch) {
   const { form } = opened
-  const entryOf = (row: ServerRecord) => ({
-    ...pick(row, ['damageArea', 'damageType', 'insuranceAmount', 'lz', 'sz']),
+  const entryOf = (row: Household) => ({
+    ...pick<HouseholdField>(row, ['damageArea', 'damageType', 'insuranceAmount', 'lz', 'sz']),
     id: row.ID,
     status: '1',
     ...(form.isTsInsurance && renamed(row, ADDITIONAL_DAMAGE)),

@@ -8,16 +8,20 @@ import {
   mainRiskColumns,
   signatureColumn,
 } from '@/sections/insurance/groups/householdRows'
+import type { Household, Parcel } from '@/sections/insurance/insured'
 import { figure, typed } from '@/sections/insurance/rows'
-import type { AnyRow } from '@/sections/insurance/rows'
-import { damageGrids, damageType } from './claimRows'
+import type { RowOf } from '@/sections/insurance/rows'
+import { damageType, expectedDamageGrids } from './claimRows'
 
-export function claimedRiskRows({ form, dictionaries: { sztype, fjx } }: OpenedForm): AnyRow[] {
+export function claimedRiskRows({
+  form,
+  dictionaries: { sztype, fjx },
+}: OpenedForm): RowOf<Parcel>[] {
   if (form.isTsInsurance) {
     return [
       riskGrid('保险标的项目', PARCEL.subject, 'text', { additional: fjx }),
       riskGrid('投保面积(亩)', PARCEL.area, 'number'),
-      ...damageGrids(PARCEL, sztype, 'number'),
+      ...expectedDamageGrids(PARCEL, sztype, 'number'),
     ]
   }
   return [
@@ -30,7 +34,10 @@ export function claimedRiskRows({ form, dictionaries: { sztype, fjx } }: OpenedF
 }
 
 /** The sheet's columns have capitals; what the member adds to them bears the names of a parcel. */
-export function importedHouseholdRows({ form, dictionaries: { sztype } }: OpenedForm): AnyRow[] {
+export function importedHouseholdRows({
+  form,
+  dictionaries: { sztype },
+}: OpenedForm): RowOf<Household>[] {
   const leading = [
     ...leadingColumns,
     typed('林种', 'lz', '请输入林种'),
@@ -42,7 +49,7 @@ export function importedHouseholdRows({ form, dictionaries: { sztype } }: Opened
       ...leading,
       riskGrid('保险标的项目', HOUSEHOLD.subject, 'text'),
       riskGrid('投保面积(亩)', HOUSEHOLD.area, 'number'),
-      ...damageGrids(PARCEL, sztype, 'number'),
+      ...expectedDamageGrids(PARCEL, sztype, 'number'),
       ...insuredGrids(true),
       signatureColumn,
     ]

@@ -1,11 +1,12 @@
 /** What a claim covers. No sentence speaks of an indemnity: that is for the insurer to work out. */
-import type { ServerRecord } from '@/common/records'
 import { sumOf } from '@/common/sums'
+import type { Field } from '@/components/form/records'
 import { isGroup } from '@/sections/insurance/dictionaries'
 import { parcelsOf, total, warrantsOf } from '@/sections/insurance/form'
 import type { InsuranceForm } from '@/sections/insurance/form'
 import { HOUSEHOLD, PARCEL } from '@/sections/insurance/grid/grids'
 import type { RiskFields } from '@/sections/insurance/grid/grids'
+import type { Damage, Household, HouseholdField, ParcelField } from '@/sections/insurance/insured'
 import { joined, sentence } from '@/sections/insurance/sentence'
 import type { Sentence } from '@/sections/insurance/sentence'
 import { countedRows } from './damage'
@@ -27,7 +28,7 @@ function ofForest(
   )
 }
 
-function sharesOf(rows: ServerRecord[], [main, ...additional]: RiskFields): Shares {
+function sharesOf<Row>(rows: Row[], [main, ...additional]: RiskFields<Field<Row>>): Shares {
   return [total(rows, main), total(rows, ...additional)]
 }
 
@@ -39,7 +40,7 @@ function byRisk(lead: string, unit: string, [main, additional]: Shares): Sentenc
   )
 }
 
-function ofSpecialty([warrants, parcels, area]: Extent, insured: Shares, rows: ServerRecord[]) {
+function ofSpecialty([warrants, parcels, area]: Extent, insured: Shares, rows: Damage[]) {
   return joined(
     sentence`本次理赔申请共涉及权证${warrants}本，${parcels}宗地，宗地面积${area}亩，`,
     byRisk('投保面积', '亩', insured),
@@ -48,7 +49,11 @@ function ofSpecialty([warrants, parcels, area]: Extent, insured: Shares, rows: S
   )
 }
 
-function ofForestGroup(rows: ServerRecord[], amount: string, damaged: string): Sentence {
+function ofForestGroup(
+  rows: Household[],
+  amount: HouseholdField,
+  damaged: HouseholdField,
+): Sentence {
   const extent: Extent = [rows.length, rows.length, total(rows, 'AREA')]
   return ofForest(extent, total(rows, 'MAIN_AREA'), total(rows, amount), total(rows, damaged))
 }
@@ -80,6 +85,6 @@ export function productClaimSentence(form: InsuranceForm): Sentence {
       : ofSpecialty(extent, sharesOf(parcels, PARCEL.area), parcels)
   }
   if (isGroup(form)) return ofForestGroup(households, 'insuranceAmount', 'damageArea')
-  const sum = (field: string) => total(parcels, field)
+  const sum = (field: ParcelField) => total(parcels, field)
   return ofForest(extent, sum('insuranceArea'), sum('insuranceAmount'), sum('damageArea'))
 }

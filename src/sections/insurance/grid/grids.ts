@@ -1,12 +1,14 @@
 /** Rows of several columns: the three risks of specialty insurance, and the insured of a household. */
-import type { AnyRow } from '@/sections/insurance/rows'
+import type { Field } from '@/components/form/records'
+import type { Household, HouseholdField, ListedParcel } from '@/sections/insurance/insured'
+import type { NamedRow, RowOf } from '@/sections/insurance/rows'
 import GridRow from './GridRow.vue'
 import type { Cell, Head } from './GridRow.vue'
 
 type CellKind = Cell['kind']
 
-/** Of the main risk and of the additional risks A and B; the empty name leaves a cell empty. */
-export type RiskFields = readonly [main: string, a: string, b: string]
+/** Of the main risk and of the additional risks A and B. */
+export type RiskFields<Name extends string> = readonly [main: Name, a: Name, b: Name]
 
 /** As parcels name them. */
 export const PARCEL = {
@@ -17,7 +19,7 @@ export const PARCEL = {
   damageArea: ['damageArea', 'damageAreaA', 'damageAreaB'],
   damageType: ['damageType', 'damageTypeA', 'damageTypeB'],
   damageName: ['damageTypeName', 'damageTypeNameA', 'damageTypeNameB'],
-} as const
+} as const satisfies Record<string, RiskFields<Field<ListedParcel>>>
 
 /** As the households of a group name them. */
 export const HOUSEHOLD = {
@@ -27,7 +29,7 @@ export const HOUSEHOLD = {
   damageArea: ['DAMAGE_AREA', 'DAMAGE_AREA_FJ', 'DAMAGE_AREA_FJT'],
   damageType: ['DAMAGE_TYPE', 'DAMAGE_TYPE_FJ', 'DAMAGE_TYPE_FJT'],
   damageName: ['DAMAGE_TYPE_TEXT', 'DAMAGE_TYPE_FJ_TEXT', 'DAMAGE_TYPE_FJT_TEXT'],
-} as const
+} as const satisfies Record<string, RiskFields<HouseholdField>>
 
 const RISKS = [
   { name: '主险', hint: '主险' },
@@ -35,7 +37,7 @@ const RISKS = [
   { name: '附加险B', hint: '附加险' },
 ]
 
-function grid(label: string, heads: Head[], cells: Cell[]): AnyRow {
+function grid(label: string, heads: Head[], cells: Cell[]): NamedRow<never> {
   return { label, control: GridRow, height: 2.5, props: (record) => ({ record, heads, cells }) }
 }
 
@@ -46,12 +48,13 @@ interface RiskGridOptions {
   head?: string
 }
 
-export function riskGrid(
+/** The empty name leaves a cell empty. */
+export function riskGrid<Name extends string>(
   label: string,
-  fields: RiskFields,
+  fields: RiskFields<Name | ''>,
   main: CellKind,
   { additional = main, head = '附件险' }: RiskGridOptions = {},
-): AnyRow {
+): NamedRow<Name> {
   const cells = fields.map((field, risk) => ({
     ...RISKS[risk]!,
     field,
@@ -63,8 +66,8 @@ export function riskGrid(
 const headOf = ({ name }: Cell): Head => ({ text: name })
 
 /** Who is insured in a household, and where an indemnity goes. */
-export function insuredGrids(isOpen: boolean): AnyRow[] {
-  const cell = (name: string, field: string, kind: CellKind = 'text'): Cell => ({
+export function insuredGrids(isOpen: boolean): RowOf<Household>[] {
+  const cell = (name: string, field: HouseholdField, kind: CellKind = 'text'): Cell => ({
     name,
     field,
     kind: isOpen ? kind : 'shown',

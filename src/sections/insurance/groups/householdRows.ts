@@ -1,7 +1,8 @@
 /** What the sheet tells of a household, which the forms only show. */
 import { HOUSEHOLD, riskGrid } from '@/sections/insurance/grid/grids'
+import type { Household } from '@/sections/insurance/insured'
 import { shown } from '@/sections/insurance/rows'
-import type { AnyRow } from '@/sections/insurance/rows'
+import type { RowOf } from '@/sections/insurance/rows'
 
 export const warrantColumns = [
   shown('权证类型', 'TBLAREA'),
@@ -30,7 +31,7 @@ export const closingColumns = [
 ]
 
 /** A household of an application. */
-export function householdRows(isTsInsurance: boolean): AnyRow[] {
+export function householdRows(isTsInsurance: boolean): RowOf<Household>[] {
   const risks = [
     riskGrid('保险标的项目', HOUSEHOLD.subject, 'shown'),
     riskGrid('拟投保面积(亩)', HOUSEHOLD.area, 'shown'),

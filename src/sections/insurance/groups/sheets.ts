@@ -7,6 +7,7 @@ import { upload } from '@/host/http'
 import { financeAnswer } from '@/sections/finance/replies'
 import type { Kind } from '@/sections/insurance/dictionaries'
 import { download } from '@/sections/insurance/files'
+import type { Household } from '@/sections/insurance/insured'
 import { $mallR386 } from '@/services/market'
 import { encoded } from '@/services/rest'
 import { roots } from '@/services/roots'
@@ -22,7 +23,7 @@ export function exportSheet(kind: Kind, id = ''): void {
 }
 
 /** Gives the rows that the record has from now on. */
-export async function importSheet(kind: Kind, id: string, file: File): Promise<ServerRecord[]> {
+export async function importSheet(kind: Kind, id: string, file: File): Promise<Household[]> {
   const url = `${roots.uploadURLRzdk}/insurance/importData`
   const sent = upload(url, file, {
     uploadImgType: SHEET_EXTENSIONS.join(),

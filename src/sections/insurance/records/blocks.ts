@@ -2,21 +2,23 @@
 import { isUnset } from '@/common/blank'
 import type { ServerRecord } from '@/common/records'
 import { sumOf } from '@/common/sums'
+import type { Field } from '@/components/form/records'
 import type { Fact } from '@/components/page/Facts.vue'
-import { WARRANT_TYPES } from '@/sections/finance/dictionaries'
+import { LOAN_WARRANT_TYPES } from '@/sections/finance/dictionaries'
 import { dayOf } from '@/sections/finance/display'
 import { LEVELS } from '@/sections/insurance/claims/contract'
 import { total } from '@/sections/insurance/form'
 import { PARCEL } from '@/sections/insurance/grid/grids'
+import type { ListedParcel, Parcel } from '@/sections/insurance/insured'
 import { joined, sentence } from '@/sections/insurance/sentence'
 import type { Sentence } from '@/sections/insurance/sentence'
 import { encoded } from '@/services/rest'
 import type { Block, Filed } from './filed'
 
-type Lines = Record<string, string>
+type Lines<Row = ServerRecord> = Record<string, Field<Row>>
 
 /** `lines` gives for each label the field that it shows. */
-export function factsOf(record: ServerRecord, lines: Lines): Fact[] {
+export function factsOf<Row>(record: Row, lines: Lines<Row>): Fact[] {
   return Object.entries(lines).map(([label, field]) => [label, record[field]])
 }
 
@@ -74,12 +76,12 @@ export const termsOf = (terms: ServerRecord) =>
     '每次事故免赔率（%）：': 'deductionRate',
   })
 
-export function parcelFacts(parcel: ServerRecord): Fact[] {
+export function parcelFacts(parcel: ListedParcel): Fact[] {
   const { collateralUserName, warrantName } = parcel
   return [
     ['权利人：', collateralUserName],
-    // Records count the types in another order than the forms do.
-    ['权证类型：', isUnset(warrantName) ? '' : WARRANT_TYPES[Number(warrantName)]],
+    // Records count the types as loans do, not as the forms.
+    ['权证类型：', isUnset(warrantName) ? '' : LOAN_WARRANT_TYPES[Number(warrantName)]],
     ...factsOf(parcel, {
       '权证编号：': 'warrantNo',
       '坐落：': 'mortgagePlaceVillage',
@@ -96,7 +98,7 @@ export const RISK_LINES = {
   '保险标的项目：': 'mainRisk',
   '投保面积(亩)：': 'insuranceArea',
   '保险金额(元)：': 'insuranceAmount',
-}
+} as const
 
 /** For a specialty group the service has one fixed document. */
 export function groupDownload({ isTsInsurance }: Filed, insuranceId: string | undefined): Block {
@@ -139,10 +141,7 @@ export function summary(figures: Figures): Block {
 }
 
 /** Of an individual's specialty insurance. */
-export function specialtySummary(
-  { qzNum, placeArea }: ServerRecord,
-  parcels: ServerRecord[],
-): Block {
+export function specialtySummary({ qzNum, placeArea }: ServerRecord, parcels: Parcel[]): Block {
   const [main, ...additional] = PARCEL.area
   return summary({
     warrants: qzNum || '',

@@ -7,6 +7,7 @@ import { isGroup } from '@/sections/insurance/dictionaries'
 import { total } from '@/sections/insurance/form'
 import { HOUSEHOLD, insuredGrids, PARCEL, riskGrid } from '@/sections/insurance/grid/grids'
 import type { RiskFields } from '@/sections/insurance/grid/grids'
+import type { Household, ListedParcel } from '@/sections/insurance/insured'
 import {
   contractFacts,
   dayText,
@@ -54,7 +55,7 @@ const HOUSEHOLD_LINES = {
   '林种：': 'LZ',
   '树种：': 'SZ',
   '宗地面积(亩)：': 'AREA',
-}
+} as const
 
 const HOUSEHOLD_RISK_LINES = {
   '保险标的项目：': 'MAIN_PROJECT',
@@ -62,7 +63,7 @@ const HOUSEHOLD_RISK_LINES = {
   '保险金额(元)：': 'INSURANCE_AMOUNT',
   '预计受灾面积(亩)：': 'DAMAGE_AREA',
   '受灾类型：': 'DAMAGE_TYPE_TEXT',
-}
+} as const
 
 function settlement({ reply: { record, claim }, isTsInsurance }: Filed): Fact[] {
   const ofForest = {
@@ -114,7 +115,7 @@ function specialtyTerms({ tsInfo, claimInfo }: ServerRecord): Block[] {
   return [...cards('投保信息', listOf(tsInfo).map(termsOf)), ...cards('理赔信息', indemnities)]
 }
 
-function damageGrids(subject: RiskFields, fields: typeof PARCEL | typeof HOUSEHOLD) {
+function filedDamageGrids(subject: RiskFields<string>, fields: typeof PARCEL | typeof HOUSEHOLD) {
   return [
     riskGrid('保险标的项目', subject, 'shown'),
     riskGrid('投保面积(亩)', fields.area, 'shown'),
@@ -125,27 +126,31 @@ function damageGrids(subject: RiskFields, fields: typeof PARCEL | typeof HOUSEHO
 }
 
 function ofIndividual({ reply, isTsInsurance }: Filed): Block[] {
-  const items = listOf(reply.dy)
+  const items = listOf<ListedParcel>(reply.dy)
   if (isTsInsurance) {
-    const grids = damageGrids(PARCEL.subjectName, PARCEL)
+    const grids = filedDamageGrids(PARCEL.subjectName, PARCEL)
     return [specialtySummary(reply, items), { items, lines: parcelFacts, grids }]
   }
   const damage = {
     ...RISK_LINES,
     '预计受灾面积(亩)：': 'damageArea',
     '受灾类型：': 'damageTypeName',
-  }
+  } as const
   return [
     summary({
       warrants: reply.qzNum || '',
       area: total(items, 'mortgagePlaceArea'),
       main: total(items, 'insuranceArea'),
     }),
-    { items, lines: (parcel) => [...parcelFacts(parcel), ...factsOf(parcel, damage)], grids: [] },
+    {
+      items,
+      lines: (parcel: ListedParcel) => [...parcelFacts(parcel), ...factsOf(parcel, damage)],
+      grids: [],
+    },
   ]
 }
 
-function withDamageNames(household: ServerRecord, { damageTypes }: Filed): ServerRecord {
+function withDamageNames(household: Household, { damageTypes }: Filed): Household {
   const names = HOUSEHOLD.damageName.map((name, risk) => [
     name,
     labelOf(damageTypes, household[HOUSEHOLD.damageType[risk]!]) || household[name],
@@ -156,8 +161,8 @@ function withDamageNames(household: ServerRecord, { damageTypes }: Filed): Serve
 function ofGroup(filed: Filed): Block[] {
   const { reply, isTsInsurance } = filed
   const items = listOf(reply.list).map((household) => withDamageNames(household, filed))
-  const lines = { ...HOUSEHOLD_LINES, ...(!isTsInsurance && HOUSEHOLD_RISK_LINES) }
-  const risks = isTsInsurance ? damageGrids(HOUSEHOLD.subject, HOUSEHOLD) : []
+  const lines = isTsInsurance ? HOUSEHOLD_LINES : { ...HOUSEHOLD_LINES, ...HOUSEHOLD_RISK_LINES }
+  const risks = isTsInsurance ? filedDamageGrids(HOUSEHOLD.subject, HOUSEHOLD) : []
   return [
     groupDownload(filed, reply.record.insuranceId),
     summary({
@@ -170,7 +175,7 @@ function ofGroup(filed: Filed): Block[] {
     {
       title: '受损情况',
       items,
-      lines: (household) => factsOf(household, lines),
+      lines: (household: Household) => factsOf(household, lines),
       grids: [...risks, ...insuredGrids(false)],
     },
   ]

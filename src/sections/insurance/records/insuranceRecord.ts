@@ -1,10 +1,10 @@
 /** The four layouts of a filed insurance. */
-import type { ServerRecord } from '@/common/records'
 import { listOf } from '@/common/replies'
 import type { Fact } from '@/components/page/Facts.vue'
 import { isGroup } from '@/sections/insurance/dictionaries'
 import { total } from '@/sections/insurance/form'
 import { PARCEL, riskGrid } from '@/sections/insurance/grid/grids'
+import type { ListedParcel } from '@/sections/insurance/insured'
 import {
   contractFacts,
   factsOf,
@@ -42,7 +42,7 @@ function header(filed: Filed, bankName: string): Block[] {
   ]
 }
 
-function forestLines(parcel: ServerRecord): Fact[] {
+function forestLines(parcel: ListedParcel): Fact[] {
   const proof = listOf(parcel.attachment).find((file) => file.attachFixFlag === OTHER_PROOF)
   return [
     ...parcelFacts(parcel),
@@ -52,7 +52,7 @@ function forestLines(parcel: ServerRecord): Fact[] {
 }
 
 function ofIndividual({ reply, isTsInsurance }: Filed): Block[] {
-  const items = listOf(reply.dy)
+  const items = listOf<ListedParcel>(reply.dy)
   if (!isTsInsurance) {
     const { qzNum, placeArea, tbArea } = reply
     return [

@@ -8,11 +8,12 @@ import { MODEL_CODE } from '@/sections/insurance/form'
 import type { Holder, InsuranceForm, Warrant } from '@/sections/insurance/form'
 import { $mallR386 } from '@/services/market'
 import { foundWarrant, hasEntries, isOtherPerson, putHolders } from './warrants'
+import type { ParcelOf } from './warrants'
 
 const QUESTION = { title: '提示', content: '已填写的权利人、权证和宗地信息将被清除，是否继续？' }
 
 interface Rules {
-  parcelOf: (registered: ServerRecord) => ServerRecord
+  parcelOf: ParcelOf
   /** The holders of what was found; `asking` is the one whose number was looked up. */
   holdersOf: (warrants: Warrant[], asking?: Holder) => Holder[]
   /** Which of the two a lookup by number asks for first when both are missing. */

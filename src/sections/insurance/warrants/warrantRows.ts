@@ -3,11 +3,12 @@ import type { ServerRecord } from '@/common/records'
 import type { Row } from '@/components/form/rows'
 import { byPosition } from '@/sections/finance/dictionaries'
 import type { InsuranceForm } from '@/sections/insurance/form'
+import type { Parcel } from '@/sections/insurance/insured'
 import { boxes, figure, shown, starred } from '@/sections/insurance/rows'
-import type { AnyRow } from '@/sections/insurance/rows'
+import type { RowOf } from '@/sections/insurance/rows'
 import { placeTexts } from './warrants'
 
-function parcelRows(riskRows: AnyRow[]): AnyRow[] {
+function parcelRows(riskRows: RowOf<Parcel>[]): RowOf<Parcel>[] {
   const rows = [
     ...starred(
       shown('宗地单元编号', 'mortgagePlaceNo'),
@@ -39,7 +40,7 @@ interface Options {
   types: string[]
   /** The field that keeps the chosen type. */
   typeField: string
-  riskRows: AnyRow[]
+  riskRows: RowOf<Parcel>[]
 }
 
 export function warrantRows(form: InsuranceForm, options: Options): Row<ServerRecord>[] {

@@ -7,17 +7,18 @@ import type { Check } from '@/components/form/checks'
 import { knownPlaceName } from '@/sections/finance/placeNames'
 import { parcelsOf } from '@/sections/insurance/form'
 import type { Holder, InsuranceForm, Warrant } from '@/sections/insurance/form'
+import type { Parcel, ParcelField } from '@/sections/insurance/insured'
 import { pick } from '@/services/fields'
 
 /** A warrant keeps its type as a position. Claims know the first four. */
-export const WARRANT_TYPES = [
+export const APPLICATION_WARRANT_TYPES = [
   '不动产权证',
   '林权证',
   '林地经营权登记证明',
   '林地经营权流转证',
   '其他权属证明',
 ]
-export const CLAIM_WARRANT_TYPES = WARRANT_TYPES.slice(0, 4)
+export const CLAIM_WARRANT_TYPES = APPLICATION_WARRANT_TYPES.slice(0, 4)
 
 export const HOLDER_FIELDS = [
   'isRightPerson',
@@ -28,7 +29,7 @@ export const HOLDER_FIELDS = [
 const WARRANT_FIELDS = ['collateralId', 'mortgageTotalArea', 'warrantName', 'warrantNo']
 
 /** What the registry knows of a parcel. */
-export const REGISTERED_FIELDS = [
+export const REGISTERED_FIELDS: ParcelField[] = [
   'beizhi',
   'dongzhi',
   'linzhong',
@@ -47,14 +48,14 @@ export const REGISTERED_FIELDS = [
 ]
 
 /** The field of each place's name, and that of its code. */
-export const PLACES = Object.entries({
-  placeCityText: 'mortgagePlaceCity',
-  placeCountyText: 'mortgagePlaceCounty',
-  placeTownshipText: 'mortgagePlaceTownship',
-})
+export const PLACES = [
+  ['placeCityText', 'mortgagePlaceCity'],
+  ['placeCountyText', 'mortgagePlaceCounty'],
+  ['placeTownshipText', 'mortgagePlaceTownship'],
+] as const
 
 /** The names of a parcel's city, county and township, as far as they are known. */
-export function placeTexts(parcel: ServerRecord): Record<string, string | undefined> {
+export function placeTexts(parcel: Parcel): Record<string, string | undefined> {
   return Object.fromEntries(
     PLACES.map(([name, code]) => [name, knownPlaceName(parcel[code]) || parcel[name]]),
   )
@@ -78,7 +79,7 @@ export function newHolder(isRightPerson: string, warrant: Warrant): Holder {
   }
 }
 
-type ParcelOf = (parcel: ServerRecord) => ServerRecord
+export type ParcelOf = (parcel: Parcel) => Parcel
 
 /** Of a stored record's holders, the forms keep these fields and nothing else. */
 export function storedHolders(stored: unknown, fields: string[], parcelOf: ParcelOf): Holder[] {
@@ -90,6 +91,9 @@ export function storedHolders(stored: unknown, fields: string[], parcelOf: Parce
     ...pick(holder, ['collateralUserId', ...fields]),
   }))
 }
+
+/** A parcel with only these of its fields. */
+export const partOf = (parcel: Parcel, fields: ParcelField[]) => pick(parcel, fields) as Parcel
 
 /** What a lookup by number was made with. */
 export interface Asked {
@@ -105,7 +109,7 @@ export function foundWarrant(found: ServerRecord, parcelOf: ParcelOf, asked?: As
     mortgageTotalArea,
     warrantName: asked?.type || warrantType,
     warrantNo: asked?.warrantNo || warrantNo,
-    mortgageList: listOf(found.placeModelList).map((parcel) => ({
+    mortgageList: listOf<Parcel>(found.placeModelList).map((parcel): Parcel => ({
       ...parcelOf(parcel),
       mainRiskArea: parcel.mortgagePlaceArea,
     })),
@@ -135,11 +139,11 @@ export function hasEntries(form: InsuranceForm, kept: (Warrant | Holder | undefi
 }
 
 /** Only what the member has erased fails; what the registry doesn't know passes. */
-export function notErased(field: string, message: string): Check<ServerRecord> {
+export function notErased(field: ParcelField, message: string): Check<Parcel> {
   return [fieldIs(field, (value) => value === ''), message]
 }
 
-export function parcelCheck(first: Check<ServerRecord>[] = []): Check<InsuranceForm> {
+export function parcelCheck(first: Check<Parcel>[] = []): Check<InsuranceForm> {
   const checks = [
     ...first,
     notErased('network', '请输入树龄'),
