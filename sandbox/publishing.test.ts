@@ -43,7 +43,12 @@ test('an auction whose values all travel as one text gets its fields, and a mont
 })
 
 test('the first settings of a member open a shop in their name', async () => {
-  await zhou('B2CV224001', { SHOPID: '38600004', TELNO: '', YLJYSX: '[{"value":"31"}]' })
+  await zhou('B2CV224001', {
+    SHOPID: '38600004',
+    SHOPNAME: '周雨禾',
+    TELNO: '',
+    YLJYSX: '[{"value":"31"}]',
+  })
   expect(shopById('38600004')).toMatchObject({
     SHOPNAME: '周雨禾',
     MOVETEL: '13800000004',

@@ -79,6 +79,14 @@ test('what did not come is never saved over what is stored', async () => {
   expect(saved!.params.SERVICESUBJECT).toContain('林木')
 })
 
+test('an organisation without a shop opens one under its own name', async () => {
+  await app.next({ match: 'B2CV214002', reply: { data: { data: null } } })
+  const page = await app.open(`${MANAGE}/shop-setting`, '13800000005')
+  await button(page, '修改').tap()
+  await shown(page, '变更完成')
+  expect(await app.lastSent('B2CV224001')).toMatchObject({ SHOPNAME: AGENCY })
+})
+
 test('a guest reads a shop front, and is asked to sign in only to follow it', async () => {
   const page = await app.open(AGENCIES)
   await button(page, AGENCY).tap()

@@ -108,6 +108,7 @@ function openShop({ FIRMID, FIRMNAME, MOVETEL, profile }: Member): Params {
 /** Name, star and contact person are the platform's to set, whatever is sent. */
 function setShop(sent: Params, member: Member): void {
   if (sent.SHOPID !== member.FIRMID) throw new Refusal('只能设置自己的店铺')
+  if (!sent.SHOPNAME) throw new Refusal('店铺名称不能为空')
   const { SHOP_LOGO, SHOP_MPIC, SHOP_DESC, AREAID, ADDRESS, MAPX, MAPY, ISLQJY, ISYLJY } = sent
   const [SERVICETYPE, SERVICESUBJECT, YLJYSX] = ['SERVICETYPE', 'SERVICESUBJECT', 'YLJYSX'].map(
     (key) => JSON.parse(sent[key] || '[]'),
