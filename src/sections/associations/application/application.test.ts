@@ -18,6 +18,8 @@ test.each([
   { registered: '900', economy: { previousYearIncome: '700' }, written: ['900'] },
   { registered: null, economy: { previousYearIncome: '700' }, written: ['700'] },
   { registered: null, economy: null, written: [] },
+  { registered: 'refused', economy: { previousYearIncome: '700' }, written: [] },
+  { registered: 'refused', economy: { previousYearIncome: '700' }, typed: '800', written: ['800'] },
 ])("of the register's income $registered and $economy, $written goes back", async (known) => {
   vi.spyOn($api, 'queryAccountInfo').mockResolvedValue({
     essentialInfo: { detail: { idNumber: 'C' } },
@@ -26,14 +28,18 @@ test.each([
   const records = { code: 200, data: { records: [earlier] } }
   vi.spyOn($mallR386, 'queryApplyMemberList').mockResolvedValue(records)
   const register = { code: 200, data: { unitPreviousYearIncome: known.registered } }
-  answer('queryForestryIndustryByCreditCode', register)
+  answer(
+    'queryForestryIndustryByCreditCode',
+    known.registered === 'refused' ? { code: 500 } : register,
+  )
   answer('handleApplyMember', { code: 200, data: { code: 0 } })
   const write = vi
     .spyOn($mallR386, 'updateUnitPreviousYearIncomeByCreditCode')
     .mockResolvedValue({})
 
-  const form = { ...companyApply.fresh(), associationId: 1 }
-  await companyApply.prefill(form)
+  const form = companyApply.fresh()
+  await companyApply.prefill(form, 1)
+  if (known.typed) form.cyMemberEconomyDataHis.previousYearIncome = known.typed
   await companyApply.send(form)
   expect(write.mock.calls.map(([sent]) => Object(sent).unitPreviousYearIncome)).toEqual(
     known.written,

@@ -28,8 +28,11 @@ export interface RowGroup {
 /** How the two forms differ. */
 export interface ApplicationKind {
   fresh: () => Application
-  /** Brings what is known of the applicant into a fresh form. `mode` is the page's `type`. */
-  prefill: (form: Application, mode?: Code) => Promise<void>
+  /**
+   * Brings what is known of the applicant into a fresh form. `associationId` is the opener's: the
+   * form's own depends on whether the list of associations has come. `mode` is the page's `type`.
+   */
+  prefill: (form: Application, associationId: Code, mode?: Code) => Promise<void>
   /** The cards below the choice of the association. */
   cards: RowGroup[][]
   /** `isListed` tells whether the record's association is one of the choices. */

@@ -1,5 +1,7 @@
 /** An organisation's application for membership. It is the same whatever the page was opened for. */
-import { isOnlySpace, isUnset } from '@/common/blank'
+import { isOnlySpace } from '@/common/blank'
+import { same } from '@/common/codes'
+import type { Code } from '@/common/codes'
 import { endFailure } from '@/common/failures'
 import { emptyTexts } from '@/common/records'
 import type { ServerRecord } from '@/common/records'
@@ -60,21 +62,23 @@ const fromEarlier = (earlier: Application) => ({
   cyMemberEconomyDataHis: economicRecord(earlier.cyMemberEconomyDataHis),
 })
 
-async function prefill(form: Application): Promise<void> {
+async function prefill(form: Application, associationId: Code): Promise<void> {
   Object.assign(form, fromAccount(await accountIfKnown()))
   const [income, earlier] = await Promise.all([
-    form.unitCreditCode ? incomeOf(form.unitCreditCode).catch(endFailure) : undefined,
-    form.associationId ? earlierApplication(form.associationId) : undefined,
+    incomeOf(form.unitCreditCode).catch(endFailure),
+    associationId ? earlierApplication(associationId) : undefined,
   ])
   if (earlier) Object.assign(form, fromEarlier(earlier))
-  if (!isUnset(income)) form.cyMemberEconomyDataHis.previousYearIncome = income
+  const figures = form.cyMemberEconomyDataHis
+  if (income) figures.previousYearIncome = income
+  form.unreadIncome = income === undefined ? figures.previousYearIncome : ''
 }
 
-async function send(form: Application): Promise<void> {
+/** `unreadIncome` is what the form opened with in place of an income that the register didn't tell. */
+async function send({ unreadIncome, ...form }: Application): Promise<void> {
   await sendApplication(form, '请重试')
   const unitPreviousYearIncome = form.cyMemberEconomyDataHis.previousYearIncome
-  // The register may hold an income that it couldn't tell when the form opened.
-  if (isOnlySpace(unitPreviousYearIncome)) return
+  if (isOnlySpace(unitPreviousYearIncome) || same(unitPreviousYearIncome, unreadIncome)) return
   await $mallR386.updateUnitPreviousYearIncomeByCreditCode({
     creditCode: form.unitCreditCode,
     unitPreviousYearIncome,

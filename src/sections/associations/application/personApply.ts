@@ -1,6 +1,6 @@
 /** A person's application for membership. */
 import { same } from '@/common/codes'
-import type { CodeTable } from '@/common/codes'
+import type { Code, CodeTable } from '@/common/codes'
 import { emptyTexts } from '@/common/records'
 import { unset } from '@/components/form/checks'
 import { MODES } from '@/sections/associations/applicationStates'
@@ -49,8 +49,8 @@ async function fillFromAccount(form: Application) {
   form.unitEmail = account.EMAIL ?? ''
 }
 
-async function fillFromEarlier(form: Application) {
-  const earlier = await earlierApplication(form.associationId)
+async function fillFromEarlier(form: Application, associationId: Code) {
+  const earlier = await earlierApplication(associationId)
   if (!earlier) return
   Object.assign(form, takenFrom(earlier, [...TYPED, 'unitIntroduce']))
   form.certificateType = choiceOf(DOCUMENT_TYPES, earlier.certificateType)
@@ -64,9 +64,9 @@ export const personApply: ApplicationKind = {
     applyPosition: FIRST_CHOICE,
     ...emptyTexts(['unitIntroduce', 'cityCode', 'areaCode', 'provinceCode', 'location']),
   }),
-  async prefill(form, mode) {
+  async prefill(form, associationId, mode) {
     if (mode === undefined) await fillFromAccount(form)
-    else if (!same(mode, MODES.blank)) await fillFromEarlier(form)
+    else if (!same(mode, MODES.blank)) await fillFromEarlier(form, associationId)
   },
   cards: [[{ rows }]],
   checks: () => [

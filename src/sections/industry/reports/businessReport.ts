@@ -1,5 +1,4 @@
 /** The business data of one unit and year: the form, and where it is read. */
-import { isUnset } from '@/common/blank'
 import { same } from '@/common/codes'
 import type { Code, CodeTable } from '@/common/codes'
 import type { ServerRecord } from '@/common/records'
@@ -86,14 +85,25 @@ export function reportOf(stored: ServerRecord): Record<string, string> {
   return report
 }
 
-/**
- * The stored report with this id, or a new one for the signed-in organisation. Saving writes its income
- * into the industry record, so it can't do without an answer about the income that stands there.
- */
-export async function readReport(id?: Code): Promise<Record<string, string>> {
+type Report = ReturnType<typeof reportOf>
+
+export interface OpenedReport {
+  report: Report
+  isIncomeRead: boolean
+}
+
+/** The stored report with this id, or a new one for the signed-in organisation. */
+export async function readReport(id?: Code): Promise<OpenedReport> {
   const report = reportOf(id ? await storedReport(id) : await ownUnit())
-  const income = report.unitCreditCode && (await incomeOf(report.unitCreditCode))
-  return isUnset(income) ? report : { ...report, previousYearIncome: String(income) }
+  const income = await incomeOf(report.unitCreditCode!)
+  if (income) report.previousYearIncome = income
+  return { report, isIncomeRead: income !== undefined }
+}
+
+/** Over an income of the industry record that wasn't read, only a typed one is written. */
+export function writesIncome(form: Report, { report, isIncomeRead }: OpenedReport): boolean {
+  if (isIncomeRead && form.unitCreditCode === report.unitCreditCode) return true
+  return !['', report.previousYearIncome].includes(form.previousYearIncome)
 }
 
 async function storedReport(economyId: Code): Promise<ServerRecord> {
@@ -108,8 +118,12 @@ async function ownUnit(): Promise<ServerRecord> {
   return { unitCreditCode: detail?.CARDID, unitName: detail?.FIRMNAME }
 }
 
-/** Last year's income as the industry record has it; not every unit has such a record. */
-export async function incomeOf(creditCode: string): Promise<unknown> {
+/**
+ * Last year's income in the industry record: empty where the unit has none there, and nothing where
+ * the service hasn't told.
+ */
+export async function incomeOf(creditCode: string): Promise<string | undefined> {
+  if (!creditCode) return undefined
   const reply = await $mallR386.queryForestryIndustryByCreditCode({ creditCode })
-  return same(reply?.code, 200) ? reply.data?.unitPreviousYearIncome : undefined
+  return same(reply?.code, 200) ? String(reply.data?.unitPreviousYearIncome ?? '') : undefined
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { reportOf } from './businessReport'
+import { reportOf, writesIncome } from './businessReport'
 import { keepWithinBounds, priceReportOf } from './priceReport'
 import { taskFacts } from './priceTasks'
 
@@ -30,4 +30,15 @@ test('business data keep a stored 0, and take the first choice for an unknown on
     industryType: '1',
     baseType: '5',
   })
+})
+
+test.each([
+  [true, { previousYearIncome: '' }, true],
+  [true, { unitCreditCode: 'another' }, false],
+  [false, {}, false],
+  [false, { previousYearIncome: '' }, false],
+  [false, { previousYearIncome: '800' }, true],
+])('income read: %s, changed: %j, written back: %s', (isIncomeRead, changed, isWritten) => {
+  const report = reportOf({ unitCreditCode: 'C', previousYearIncome: '700' })
+  expect(writesIncome({ ...report, ...changed }, { report, isIncomeRead })).toBe(isWritten)
 })
