@@ -1,7 +1,7 @@
 /** How the industry and investment services say yes and no. Their refusals are told in a toast. */
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import { accepted } from '@/common/failures'
+import { accepted, endFailure, Refusal } from '@/common/failures'
 import type { ServerRecord } from '@/common/records'
 import type { RowPage } from '@/components/list/usePagedList'
 import { showToast } from '@/host/dialogs'
@@ -16,7 +16,7 @@ interface Success {
   tell?: (message: string) => unknown
 }
 
-const tellInToast = (message: string) => showToast(message, { duration: 2000 })
+export const tellInToast = (message: string) => showToast(message, { duration: 2000 })
 
 /** As `accepted`. A refusal may stand inside a success, whose own "操作成功" then explains nothing. */
 export function answerOf(
@@ -33,6 +33,13 @@ export function answerOf(
 /** The `data` of a success; without it nothing is known. */
 export async function dataOf(asked: Asked, success: Omit<Success, 'holds'> = {}) {
   return (await answerOf(asked, { ...success, holds: ({ data }) => data })).data
+}
+
+/** As the `catch` of a record that is only shown: after a refusal, its labels stand without it. */
+export function emptyIfRefused(reason: unknown): ServerRecord {
+  if (!(reason instanceof Refusal)) throw reason
+  endFailure(reason)
+  return {}
 }
 
 /** For a command that the administration passes on: the other service's answer is in `data`. */

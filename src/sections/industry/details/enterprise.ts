@@ -7,7 +7,7 @@ import type { ServerRecord } from '@/common/records'
 import type { Fact } from '@/components/page/Facts.vue'
 import { aboveSizeText, sizeText } from '@/sections/industry/codes'
 import { rowOfOrganisation } from '@/sections/industry/directory/directoryRows'
-import { answerOf, dataOf, rowsPage } from '@/sections/industry/replies'
+import { answerOf, rowsPage } from '@/sections/industry/replies'
 import { $mallR386 } from '@/services/market'
 import type { Detail } from './RecordDetail.vue'
 
@@ -27,13 +27,14 @@ export async function readEnterprise(entry: Partial<Entry>): Promise<ServerRecor
   const isListed = same(entry.isKeldo, 1)
   if (same(entry.isSFYQ, 1)) {
     const one = { pageNum: 1, organizationId: id, pageSize: 1 }
-    const [park = {}] = (await rowsPage($mallR386.queryLeaderOrganizationList(one))).data
+    const [park] = (await rowsPage($mallR386.queryLeaderOrganizationList(one))).data
     // The id of a published record names no organisation, or somebody else's.
-    if (isListed || same(park.unifiedSocialCreditCode, creditCode)) return recordOfPark(park)
+    if (isListed || same(park?.unifiedSocialCreditCode, creditCode))
+      return park ? recordOfPark(park) : {}
   }
   if (isListed) return (await answerOf($mallR386.queryUserInfoDetail({ creditCode }))).data ?? {}
-  const record = await dataOf($mallR386.queryForestryIndustryDetail({ id }))
-  return { ...record, organizationName: record.forestryIndustryName }
+  const { data } = await answerOf($mallR386.queryForestryIndustryDetail({ id }))
+  return data ? { ...data, organizationName: data.forestryIndustryName } : {}
 }
 
 /** The directory has names of its own for a record's fields. */
@@ -66,12 +67,14 @@ export const registrationFacts = (record: ServerRecord, colon = ''): Fact[] => [
 ]
 
 export function enterpriseDetail(record: ServerRecord, kindTitle?: string): Detail {
+  // These two rows have a word for every value, even a missing one.
+  const ifThere = (text: string) => (Object.keys(record).length > 0 ? text : '')
   return {
     facts: [
       ['企业名称：', record.forestryIndustryName],
       ['机构标签：', kindTitle],
-      ['类型层级：', sizeText(record.enterpriseSize)],
-      ['是否规上企业：', aboveSizeText(record.isGuiShang)],
+      ['类型层级：', ifThere(sizeText(record.enterpriseSize))],
+      ['是否规上企业：', ifThere(aboveSizeText(record.isGuiShang))],
       ['法定代表人姓名：', firstOf(record.legalPerson, 1)],
       ['法定代表人身份证：', firstOf(record.legalPersonIdNumber, 2)],
       ['机构网址：', record.webUrl, { empty: '无' }],
