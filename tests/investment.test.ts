@@ -188,6 +188,9 @@ test('a rejected project is mended and waits for its review again', LONG, async 
   await app.next({ match: 'amap/geo', drop: true })
   await button(page, '确 定').tap()
   await confirm(page, '网络异常')
+  await app.next({ match: 'amap/geo', reply: { status: '0' } })
+  await button(page, '确 定').tap()
+  await confirm(page, '项目位置未能获取')
   await button(page, '确 定').tap()
   await card(page, REJECTED).filter({ hasText: '待审核' }).waitFor()
 

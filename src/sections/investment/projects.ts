@@ -1,11 +1,12 @@
 /** Projects that look for investors: their types, their codes and their pages. */
 import { same } from '@/common/codes'
 import type { Code, CodeTable } from '@/common/codes'
-import { tellInDialog } from '@/common/failures'
+import { accepted, endFailure, silently, tellInDialog } from '@/common/failures'
 import type { ServerRecord } from '@/common/records'
+import { listOf } from '@/common/replies'
 import { $routerX } from '@/common/router'
 import { regionOf } from '@/sections/industry/fields'
-import { dataOf } from '@/sections/industry/replies'
+import { dataOf, tellInToast } from '@/sections/industry/replies'
 import { $mallR386 } from '@/services/market'
 
 export const INVESTMENT = '/pages/mall-r386/invest-attract'
@@ -31,13 +32,28 @@ export interface ProjectType {
 /** How the member hears that something which a page builds on was refused. */
 export const tellWithCause = (message: string) => tellInDialog(`请求失败, 原因:${message}`)
 
-export async function readTypes(): Promise<ProjectType[]> {
+export async function readTypes(
+  tell: (message: string) => unknown = tellWithCause,
+): Promise<ProjectType[]> {
   const asked = $mallR386.queryInvestAttractDict({ status: 1 })
-  return (await dataOf(asked, { tell: tellWithCause })).records ?? []
+  return (await dataOf(asked, { tell })).records ?? []
 }
 
-export function typeName(types: ProjectType[], { projectTypeId }: ServerRecord): string {
+/** For pages that only name a project's type, and go on without. */
+export const typesIfKnown = () => readTypes(silently).catch((reason) => void endFailure(reason))
+
+export function typeName(types: ProjectType[] | undefined, { projectTypeId }: ServerRecord) {
+  if (!types) return '–'
   return types.find((type) => same(type.projectTypeId, projectTypeId))?.projectTypeName ?? '无'
+}
+
+/** A page of projects may come without a code: then its rows are the success. */
+const holdsPage = (reply: ServerRecord) =>
+  same(reply?.code, 200) ? reply.data : reply?.data?.records
+
+export async function projectsPage(asked: Promise<ServerRecord>) {
+  const { data } = await accepted(asked, holdsPage, tellInToast)
+  return { data: listOf(data.records), count: data.total }
 }
 
 export function readProject(investAttractProjectId: Code): Promise<ServerRecord> {

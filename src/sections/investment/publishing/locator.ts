@@ -1,11 +1,19 @@
+import { same } from '@/common/codes'
 import { $conf } from '@/common/config'
+import { Refusal } from '@/common/failures'
 import { fullAddress } from '@/sections/investment/projects'
 import { $mallR386 } from '@/services/market'
 import type { ProjectForm } from './projectRecord'
 
+async function positionOf(address: string): Promise<string> {
+  const reply = await $mallR386.getGeoByLocation({ address, key: $conf.MAP_KEY })
+  if (!reply?.geocodes && !same(reply?.status, 1)) throw new Refusal('项目位置未能获取，请稍后再试')
+  return String(reply.geocodes?.[0]?.location ?? '')
+}
+
 /**
  * Gives the function that brings a form's position in line with its address. An address that the map
- * doesn't know has no position, and the project can be sent all the same. Without an answer it rejects.
+ * doesn't know has no position, and the project can be sent all the same. Any other failure rejects.
  */
 export function locatorOf(form: ProjectForm): () => Promise<void> {
   let underWay: { address: string; done: Promise<void> } | undefined
@@ -18,8 +26,7 @@ export function locatorOf(form: ProjectForm): () => Promise<void> {
   async function lookUp(address: string): Promise<void> {
     setPosition('', '')
     try {
-      const reply = await $mallR386.getGeoByLocation({ address, key: $conf.MAP_KEY })
-      const location = String(reply?.geocodes?.[0]?.location ?? '')
+      const location = await positionOf(address)
       if (underWay?.address === address) setPosition(location, address)
     } finally {
       if (underWay?.address === address) underWay = undefined

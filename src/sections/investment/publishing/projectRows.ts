@@ -8,6 +8,7 @@ import RegionField from '@/components/form/RegionField.vue'
 import type { FieldRowOf, Row } from '@/components/form/rows'
 import StepperField from '@/components/form/StepperField.vue'
 import type { CascadeResult } from '@/components/qx/cascade'
+import { showToast } from '@/host/dialogs'
 import { regionOf } from '@/sections/industry/fields'
 import { COOPERATION_WAYS, sixDigits, UNIT_TYPES } from '@/sections/investment/projects'
 import type { ProjectType } from '@/sections/investment/projects'
@@ -72,6 +73,7 @@ const documents = {
   ),
   extensions: ['pdf', 'doc', 'docx'],
   removable: true,
+  onSent: () => showToast('上传成功'),
 }
 
 export const demandRows: Row<ProjectForm>[] = [
