@@ -1,14 +1,15 @@
-import { ref } from 'vue'
-import { same } from '@/common/codes'
-import { endFailure } from '@/common/failures'
+import { reactive, ref } from 'vue'
+import { accepted, silently } from '@/common/failures'
+import { useLoad } from '@/components/page/useLoad'
 import { $mallR386 } from '@/services/market'
 
-/** The platform's disclaimer as HTML; empty until it has come. */
+/** The platform's disclaimer as HTML; empty until it has come. No page waits for it. */
 export function useDisclaimer() {
-  const disclaimer = ref('')
-  $mallR386
-    .queryRawMaterialDisclaimer()
-    .then(({ code, data }) => same(code, 200) && (disclaimer.value = data?.enContent ?? ''))
-    .catch(endFailure)
-  return disclaimer
+  const html = ref('')
+  const { status, load } = useLoad(async () => {
+    const { data } = await accepted($mallR386.queryRawMaterialDisclaimer(), 200, silently)
+    html.value = data?.enContent ?? ''
+  })
+  void load()
+  return reactive({ html, status, load })
 }

@@ -37,6 +37,8 @@ interface PublishingForm extends ListingForm {
 /** What the form does in its own way for one kind of goods. */
 interface Trade {
   readCategories: () => Promise<Category[]>
+  /** The id by which it asks for all dictionaries, where it doesn't leave the id out. */
+  allDictionaries?: string
   /** A new listing begins with a category chosen. */
   presetsCategory?: boolean
   /** Has the last word on each item of the template. */
@@ -95,7 +97,7 @@ export function usePublishing(
   const options = useLoad(async () => {
     const [operatorList, paramValues, offered, listing] = await Promise.all([
       operatorsFor(goodsId),
-      dataOf<ChoiceLists['paramValues']>($mallR386.queryWareParamsValues()),
+      dataOf<ChoiceLists['paramValues']>($mallR386.queryWareParamsValues(trade.allDictionaries)),
       trade.readCategories(),
       goodsId ? queryDetail(goodsId) : undefined,
     ])

@@ -59,6 +59,7 @@ export function useRawPublishing({ goodsId, buyOrSale }: PublishingParams) {
     { goodsId, buyOrSale },
     {
       readCategories,
+      allDictionaries: '',
       fitted,
       startValues: (...given) => rawStartValues(...given, addresses.choices ?? []),
     },
@@ -69,7 +70,7 @@ export function useRawPublishing({ goodsId, buyOrSale }: PublishingParams) {
     form,
     prepare({ values, areas }) {
       const operator = operatorOf(lists.value.operatorList, values)
-      values.AREAID = areas.at(-1)?.id ?? ''
+      values.AREAID = areas.at(-1)?.id ?? values.AREAID ?? ''
       values.PHONE = operator?.PHONE
       values.IDNUMBER2 = operator?.IDNUMBER
     },

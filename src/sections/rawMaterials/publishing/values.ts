@@ -32,6 +32,8 @@ function restore(values: Values, item: ParamItem, listing: Goods, addresses: Cho
   const field = fieldOf(item)
   const parameter = listing.GOODS_PARA?.[field]
   if (field === 'ADDRESS') values.ADDRESS = keptAddresses(parameter, addresses)
+  // Not every listing has the ids of all levels, from which the boxes would give it again.
+  else if (field === 'AREAID') values.AREAID = parameter ?? listing.AREAID
   else if (item.CONTROLTYPE === 'ARTICLE') {
     values[field] = readDescription(String(parameter || (storedValue(listing, field) ?? '')))
   } else if (field !== 'SAME_PRICE' && PRICES.includes(field)) {
