@@ -38,7 +38,10 @@ export function changeOptions(toast: string, sequel: Sequel, tidyUp?: () => void
   return {
     toast: { text: toast, icon: 'success' as const, duration: 2000 },
     reloadsBelow,
-    failed: readAgainIfUnknown(reload),
+    failed: readAgainIfUnknown(() => {
+      tidyUp?.()
+      return reload()
+    }),
     async after() {
       await pause(READING_TIME)
       tidyUp?.()
