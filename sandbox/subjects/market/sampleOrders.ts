@@ -1,6 +1,8 @@
 /** The orders that the sandbox starts with, the newest first. */
 import { timeFromNow } from '../../days.ts'
 import type { Params } from '../../frame.ts'
+import { addressesOf } from '../members/addresses.ts'
+import { memberByNumber } from '../members/members.ts'
 import { addListing, listingNamed } from './listings.ts'
 import { orderOn, writeStep } from './orderRecords.ts'
 import { isRawMaterial } from './rawMaterialFields.ts'
@@ -62,9 +64,10 @@ function orderOf([state, taker, listingName, name]: Sample, index: number): Para
   const onMarket = listingNamed(listingName)
   const listing = name ? formerListing(onMarket, name, index) : onMarket
   const isRaw = isRawMaterial(listing)
+  const address = listing.BUYORSAL === 'S' ? addressesOf(memberByNumber(taker)!)[0] : undefined
   const order: Params = {
     ...orderOn(listing, taker, listing.SAME_PRICE * (isRaw ? RAW_QUANTITY : 1)),
-    ...(isRaw && fieldsOfTake(listing, RAW_QUANTITY)),
+    ...(isRaw && fieldsOfTake(listing, RAW_QUANTITY, address)),
     ORDERID: String(72_000_101 + index),
   }
   const way = isRaw ? RAW_STATES : RIGHT_STATES
