@@ -154,12 +154,23 @@ test('the taker of a buy listing sells, and its publisher starts the contract', 
 
   const buyer = await app.open(`${RAW}/buy-order`, LIN)
   await chooseTab(buyer, '待发起合同')
+  // Terms that couldn't be read must not be sent as empty ones.
+  const retry = button(buyer, '加载失败，点此重试')
   await app.next({ match: 'B2CV223001', drop: true })
   await tapOnCard(buyer, '周雨禾', '发起合同')
   await confirm(buyer, '网络异常')
-  // Terms that couldn't be read must not be sent as empty ones.
-  await shown(buyer, /重试/)
+  await app.next({ match: 'B2CV223001', reply: { data: {} } })
+  await retry.tap()
+  await expect.poll(() => app.requests('B2CV223001')).toHaveLength(2)
+  await app.get(`/sandbox/expire?phone=${LIN}`)
+  await retry.tap()
+  await app.signIn(buyer, LIN)
+  await retry.waitFor()
   expect(await button(buyer, '确认发起').count()).toBe(0)
+
+  await app.next({ match: 'B2CV223001', reply: { result: '999999', msg: '合同不存在' } })
+  await retry.tap()
+  await button(buyer, '确认发起').waitFor()
 })
 
 test('before the bail the lister changes the amount, and a withdrawal returns the quantity', async () => {
@@ -232,7 +243,9 @@ test('an objection holds up the deal until it is withdrawn or rejected, or close
     await field(buyer, '违约金额(元)').fill('123.45')
     await field(buyer, '违约说明').fill('逾期未发货')
     if (withFile) {
+      const upload = buyer.waitForRequest(/upload.gp/)
       await giveFile(button(buyer, '上传附件'))
+      expect((await upload).url()).toMatch(/\/gp\?extend=AUDIT_URL$/)
       await shown(buyer, '材料.jpg')
     }
     await button(buyer, '提交').tap()

@@ -84,17 +84,19 @@ const replyOf = (body: string): Reply => recordIn(body) ?? {}
 /** Every trading file is stored under these keys unless its page names others. */
 const TRADING_KEYS = { MODULE: '20063', DATE: '20201217', ORDERKEY: 'TESTKEY' }
 
-/**
- * Pictures, videos and documents of listings, contracts and shops. The keys are the fields of the
- * upload; where the kind is among them, the address names none.
- */
-export function tradingFiles(
-  kind: string,
-  keys: typeof TRADING_KEYS & Record<string, string> = TRADING_KEYS,
-): FileService {
+/** The fields of an upload. */
+type TradingKeys = typeof TRADING_KEYS & Record<string, string>
+
+/** Pictures, videos and documents of listings, contracts and shops. */
+export function tradingFiles(kind: string, keys: TradingKeys = TRADING_KEYS): FileService {
+  return tradingFilesAt($conf.IMG_UPLOAD + encodeURIComponent(kind), keys)
+}
+
+/** For files whose page has an upload path of its own. */
+export function tradingFilesAt(path: string, keys: TradingKeys): FileService {
   return {
     send: sender({
-      url: $conf.URL_UPLOAD + (kind ? $conf.IMG_UPLOAD + encodeURIComponent(kind) : '/gp'),
+      url: $conf.URL_UPLOAD + path,
       fields: keys,
       lead: `${UPLOAD_FAILED}:`,
       read: ({ result, data }) =>

@@ -1,7 +1,8 @@
 /** Contracts from the first draft to the signed file. */
+import type { ServerRecord } from '@/common/records'
 import type { Fields } from '@/services/fields'
 import { transactions } from '@/services/transactions'
-import { CMD, QUERY } from '@/services/transports/http'
+import { CMD, POST, QUERY } from '@/services/transports/http'
 
 const byNumber =
   (code: string) =>
@@ -16,8 +17,8 @@ export const contracts = {
 
   contractListQuery: ({ pageIdx, pageSize, state }: Fields<'pageIdx' | 'pageSize' | 'state'>) =>
     QUERY('B2CV223006', { pageIdx, pageSize: pageSize || '10', STATE: state }),
-  contractStart: ({ orderId }: Fields<'orderId'>, showerror?: boolean) =>
-    QUERY('B2CV223001', { ORDERID: orderId }, showerror),
+  contractStart: ({ orderId }: Fields<'orderId'>, ifRefused?: ServerRecord) =>
+    POST('B2CV223001', { ORDERID: orderId }, { ifRefused }),
   /** Saves a contract; `saveFlag` "1" also hands it to the other party. */
   contractHold: (
     contract: Fields<

@@ -26,12 +26,15 @@ export interface CallOptions {
   quiet?: boolean
   /** For a look-up that a later one may overtake: its failure is told only while this holds. */
   isWanted?: () => boolean
+  /** Answers in the place of a refusal in words, for a transaction that says "there is none" so. */
+  ifRefused?: ServerRecord
 }
 
 interface Call extends Asking {
   code: string
   params: object
   showerror: boolean
+  ifRefused?: ServerRecord
 }
 
 interface Reply {
@@ -61,11 +64,13 @@ const EMPTY_FOR_GUESTS = ['MM1004', 'MM101C', 'MM0142']
 export function POST<Data = ServerRecord>(
   code: string,
   params: object = {},
-  { loading = false, waitingText, showerror = true, quiet = false, isWanted }: CallOptions = {},
+  options: CallOptions = {},
 ): Promise<Data> {
+  const { loading = false, waitingText, showerror = true, quiet, isWanted, ifRefused } = options
   const isAwaited = whileItConcerns(loading)
   const concerns = () => !quiet && isAwaited() && (isWanted?.() ?? true)
-  return send({ code, params, loading, waitingText, showerror, concerns }, true) as Promise<Data>
+  const call = { code, params, loading, waitingText, showerror, ifRefused, concerns }
+  return send(call, true) as Promise<Data>
 }
 
 /** A command: covers the app while it runs. */
@@ -108,6 +113,7 @@ async function send(call: Call, mayRenew: boolean): Promise<ServerRecord> {
 
   console.log(`API[${call.code}]: 错误:${reply.msg}`)
   if (ending === SIGN_IN_VOID) return signInAgain(reply.msg)
+  if (call.ifRefused && isReadable(reply.msg)) return call.ifRefused
   if (call.showerror && isReadable(reply.msg) && call.concerns()) await tellInDialog(reply.msg)
   return Promise.reject(reply.msg)
 }

@@ -1,9 +1,10 @@
 /** The contract of an order of raw materials, as its terms are written or changed. */
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import { isOutcomeKnown } from '@/common/failures'
+import { recordOf } from '@/common/failures'
 import { money } from '@/common/money'
 import type { Fact } from '@/components/page/Facts.vue'
+import type { Contract } from '@/sections/equity/contracts/contracts'
 import { $mallR386 } from '@/services/market'
 import { factsIf } from './orderFacts'
 import type { RawOrder } from './orders'
@@ -28,14 +29,11 @@ export function dealFacts(deal: Deal, isEdit?: boolean): Fact[] {
   ]
 }
 
-/** A refusal means that none were saved. Without an answer nobody can tell, so that fails. */
+/** A refusal means that none were saved. All else without a record fails: there may be some. */
 export async function savedTermsOf({ ORDERID }: Deal): Promise<string> {
-  try {
-    return (await $mallR386.contractStart({ orderId: ORDERID }, false)).data?.ATTACH ?? ''
-  } catch (reason) {
-    if (isOutcomeKnown(reason)) return ''
-    throw reason
-  }
+  const withoutTerms = { data: { ORDERID } }
+  const reply = await $mallR386.contractStart({ orderId: ORDERID }, withoutTerms)
+  return recordOf<Contract>(reply, 'ORDERID').ATTACH ?? ''
 }
 
 /** `saveFlag` "1" also hands it to the seller. */

@@ -2,7 +2,7 @@
 import { getFullDate } from '@/common/dates'
 import type { StoredFile } from '@/components/files/documents'
 import DocumentsField from '@/components/files/DocumentsField.vue'
-import { tradingFiles } from '@/components/files/uploads'
+import { tradingFilesAt } from '@/components/files/uploads'
 import type { FileService } from '@/components/files/uploads'
 import type { FieldRowOf } from '@/components/form/rows'
 
@@ -12,15 +12,15 @@ const EXTENSIONS = ['pdf', 'jpg', 'jpeg', 'png']
 const keysOfNow = () => ({ MODULE: '20063', DATE: getFullDate(), ORDERKEY: String(Date.now()) })
 
 /** Every upload has keys of its own. */
-function orderFiles(kind: string, fields = {}): FileService {
+function orderFiles(path: string, fields = {}): FileService {
   const service = () =>
-    tradingFiles(kind, { uploadImgType: EXTENSIONS.join(), ...keysOfNow(), ...fields })
+    tradingFilesAt(path, { uploadImgType: EXTENSIONS.join(), ...keysOfNow(), ...fields })
   return { ...service(), send: (file, onProgress) => service().send(file, onProgress) }
 }
 
 /** The one names its kind among the form's fields, the other in the address. */
-export const voucherFiles = orderFiles('', { extend: KIND })
-export const objectionFiles = orderFiles(KIND)
+export const voucherFiles = orderFiles('/gp', { extend: KIND })
+export const objectionFiles = orderFiles(`/gp?extend=${KIND}`)
 
 const storedNameOf = ({ id }: StoredFile) => id.slice(id.lastIndexOf('/') + 1)
 
