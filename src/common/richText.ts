@@ -1,4 +1,4 @@
-/** HTML from servers and members, made safe to show. Only the component `RichText` needs it. */
+/** HTML from servers and members, made safe to show and to edit. */
 import DOMPurify from 'dompurify'
 import { $conf } from './config'
 
@@ -24,10 +24,41 @@ cleaner.addHook('uponSanitizeAttribute', (_element, attribute) => {
   if (/^\s*data:/i.test(attribute.attrValue)) attribute.keepAttr = false
 })
 
+/** What is edited is saved again, so it loses only what could act on the app or pose as a part of it. */
+const editorsCleaner = DOMPurify(window)
+editorsCleaner.setConfig({
+  FORBID_TAGS: ['style', 'form', 'input', 'textarea', 'select', 'button', 'dialog'],
+  ADD_ATTR: ['target'],
+})
+
+/** The server names its own files without its address. */
+const OWN_FILE = /(\ssrc=["']?)(\/file\/upload\/[^"'\s>&]*)/gi
+const withRoots = (html: string) => html.replace(OWN_FILE, `$1${$conf.URL_WEB_ROOT}$2`)
+
+/** A text without tags keeps its breaks and signs. Entities stay: one edited line has no tags either. */
+function asHtml(text: string): string {
+  if (/<\/?[a-z][a-z\d:]*(\s[^<]*)?\/?>/i.test(text)) return text
+  return text
+    .replace(/&(?!#?\w+;)/g, '&amp;')
+    .replace(/</g, '&lt;')
+    .replace(/\r?\n/g, '<br>')
+}
+
 export function parseRichText(html: string): string {
-  const prepared = html
+  const prepared = asHtml(html)
     .replaceAll('<img', "<img style='display:block' class='imgWidth'")
     .replaceAll('font-family:"', 'font-family:')
-    .replace(/(\ssrc=["']?)(?=\/file\/upload\/)/gi, `$1${$conf.URL_WEB_ROOT}`)
-  return cleaner.sanitize(prepared)
+  return cleaner.sanitize(withRoots(prepared))
+}
+
+export function editableText(stored: string): string {
+  return editorsCleaner.sanitize(withRoots(asHtml(stored)))
+}
+
+/** What the editor has made of a stored text, with its files named as they were. */
+export function editedText(html: string, stored: string): string {
+  return [...stored.matchAll(OWN_FILE)].reduce(
+    (text, [, , path]) => text.replaceAll(`src="${$conf.URL_WEB_ROOT}${path}`, `src="${path}`),
+    html,
+  )
 }
