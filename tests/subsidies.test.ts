@@ -104,6 +104,9 @@ test('a person saves two contracts, finds all of it again and submits it', async
   await choose(typed, '项目名称', '林下经济')
   await typed.getByText('林下种植').waitFor()
   await fillVoucher(box(typed, '借款凭证1'), '10')
+  // A day that is confirmed as it was empties none of those that depend on it.
+  await pickDay(typed, '合同结束时间')
+  await pickDay(typed, '借款期限（止）')
 
   // The phone drops the page; then a check says which of the contracts it means.
   await page.reload()

@@ -42,21 +42,21 @@ function documents(label: string, flag: string): ContractRow {
   }
 }
 
+function clearFirstVoucher({ discountLoanVoucherList: [first] }: Contract) {
+  if (!first) return
+  first.loanIndateStart = first.loanIndateEnd = null
+  clearSettlement(first)
+}
+
 function day(name: string, field: 'contractIndateStart' | 'contractIndateEnd', edge: keyof Span) {
-  function follow(contract: Contract) {
-    contract.notes.loanSpan[edge] = contract[field]!
-    const [first] = contract.discountLoanVoucherList
-    if (!first) return
-    first.loanIndateStart = first.loanIndateEnd = null
-    clearSettlement(first)
-  }
   return {
     ...registered(`${name}:`, field, `请选择${name}`),
     control: 'day',
+    changed: clearFirstVoucher,
     props: (contract) => ({
       start: edge === 'start' ? '2016-01-01' : contract.notes.loanSpan.start,
       end: '2500-12-31',
-      onPicked: () => follow(contract),
+      onPicked: () => (contract.notes.loanSpan[edge] = contract[field]!),
     }),
   } satisfies ContractRow
 }

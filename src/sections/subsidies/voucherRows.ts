@@ -22,14 +22,14 @@ function loanDay(
   field: 'loanIndateStart' | 'loanIndateEnd',
   edge: keyof Span,
 ): VoucherRow {
-  function follow(voucher: Voucher) {
-    voucher.settlementSpan[edge] = voucher[field]!
-    clearSettlement(voucher)
-  }
   return {
     ...day(name),
     field,
-    props: (voucher, { owner }) => ({ ...owner.notes.loanSpan, onPicked: () => follow(voucher) }),
+    changed: clearSettlement,
+    props: (voucher, { owner }) => ({
+      ...owner.notes.loanSpan,
+      onPicked: () => (voucher.settlementSpan[edge] = voucher[field]!),
+    }),
   }
 }
 
