@@ -38,7 +38,7 @@ export const bundles: Rolldown.CodeSplittingGroup[] = [
     'qx/(QxModal|QxCascader|QxSelect|QxNumberInput)',
     'form/(FieldRow|FormCard|ChoiceField|RegionField|TextField)',
   ),
-  bundle('forms', 'form/(?!Rich|Stepper)', 'files/'),
+  bundle('forms', 'form/(?!Rich)', 'files/'),
 ]
 
 export function withoutIconFont(): Plugin {

@@ -248,7 +248,7 @@ test('a price is reported, rejected and updated', LONG, async () => {
   await button(page, '确定').tap()
   await shown(page, '请选择采价时间')
   await pickDay(page, '采价日期')
-  await page.getByRole('spinbutton', { name: '销售价格' }).fill('2.35')
+  await page.getByRole('textbox', { name: '销售价格' }).fill('2.35')
   await app.next({
     match: 'RecorderrReport',
     reply: { code: 200, msg: '操作成功', data: { code: 1, msg: '本期已截止' } },

@@ -182,7 +182,7 @@ test('a rejected project is mended and waits for its review again', LONG, async 
   await button(page, '确 定').tap()
   await shown(page, '项目属性尚未加载')
   await button(page, '加载失败，点此重试').tap()
-  await page.getByRole('spinbutton', { name: '森林覆盖率(%)' }).fill('85')
+  await page.getByRole('textbox', { name: '森林覆盖率(%)' }).fill('85')
 
   // After "请稍后再试" nothing goes out, least of all a project without its position.
   await app.next({ match: 'amap/geo', drop: true })

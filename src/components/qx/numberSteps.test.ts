@@ -12,7 +12,24 @@ test.each([
   ['tenths add up without a remainder', raised('0.2', tenths), '0.30'],
   ['an empty field counts from 0', raised('', limits), '1'],
   ['a word counts from 0', lowered('abc', { ...limits, min: -5 }), '-1'],
-  ['a typed number is brought into the bounds', settled('999', limits), '100'],
-  ['a word stays', settled('12a', limits), '12a'],
-  ['an empty field stays empty', settled('', { ...limits, min: 10 }), ''],
+  [
+    'without decimal places a step keeps them',
+    raised(0.5, { ...limits, decimal: undefined }),
+    '1.5',
+  ],
 ])('%s', (_, written, expected) => expect(written).toBe(expected))
+
+test.each([
+  ['999', limits, '100', '不能大于100'],
+  ['5', { ...limits, min: 10 }, '10', '不能小于10'],
+  ['5.5', limits, '6', '只能填整数'],
+  ['5.126', tenths, '5.13', '最多2位小数'],
+  ['5.5', tenths, '5.50', undefined],
+  ['12a', limits, '12a', undefined],
+  ['', { ...limits, min: 10 }, '', undefined],
+])(
+  'a typed %j is left as it may be, never changed without a reason',
+  (typed, given, text, reason) => {
+    expect(settled(typed, given)).toEqual({ text, reason })
+  },
+)

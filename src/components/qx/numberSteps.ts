@@ -1,34 +1,44 @@
-/** What the buttons of the number input write, and what leaving its field makes of a typed text. */
+/** What the buttons of a number box write, and what becomes of a number outside its limits. */
+import { sumOf } from '@/common/sums'
+import { isNumber } from '@/common/typedNumbers'
 
-export interface NumberLimits {
+export interface Bounds {
   min: number
   max: number
+}
+
+export interface NumberLimits extends Bounds {
   step: number
-  /** Decimal places of every value that the control writes itself. */
-  decimal: number
+  /** Decimal places of every value that the control writes itself; without it, as many as it has. */
+  decimal?: number
 }
 
 type Shown = number | string
 
 export function lowered(shown: Shown, { min, step, decimal }: NumberLimits): string {
-  return Math.max(min, valueOf(shown) - step).toFixed(decimal)
+  return written(Math.max(min, sumOf([shown, -step])), decimal)
 }
 
 export function raised(shown: Shown, { min, max, step, decimal }: NumberLimits): string {
-  return Math.min(max, Math.max(min, valueOf(shown) + step)).toFixed(decimal)
+  return written(Math.min(max, Math.max(min, sumOf([shown, step]))), decimal)
 }
 
-/** A text that is no number stays as it was typed. */
-export function settled(shown: Shown, { min, max, decimal }: NumberLimits): Shown {
-  if (!isNumber(shown)) return shown
-  return Math.min(max, Math.max(min, Number(shown))).toFixed(decimal)
+/** The words for the bound that a number breaks. */
+export function brokenBound(shown: Shown, { min, max }: Bounds): string | undefined {
+  if (!isNumber(shown) || Number(shown) < min) return `不能小于${min}`
+  return Number(shown) > max ? `不能大于${max}` : undefined
 }
 
-/** Counting starts at 0 where no number is shown. */
-function valueOf(shown: Shown): number {
-  return isNumber(shown) ? Number(shown) : 0
+/** A typed number within its limits, and why it had to change. What is no number stays as typed. */
+export function settled(shown: Shown, limits: NumberLimits): { text: Shown; reason?: string } {
+  if (!isNumber(shown)) return { text: shown }
+  const { min, max, decimal } = limits
+  const text = written(Math.min(max, Math.max(min, Number(shown))), decimal)
+  if (Number(text) === Number(shown)) return { text }
+  const tooFine = decimal ? `最多${decimal}位小数` : '只能填整数'
+  return { text, reason: brokenBound(shown, limits) ?? tooFine }
 }
 
-function isNumber(shown: Shown): boolean {
-  return /^[+-]?(\d+\.?\d*|\.\d+)$/.test(String(shown).trim())
+function written(number: number, decimal?: number): string {
+  return decimal === undefined ? String(number) : number.toFixed(decimal)
 }

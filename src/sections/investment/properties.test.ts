@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { propertyFacts } from './projectFacts'
-import { INPUT, propertyOf, sentValue } from './properties'
+import { brokenBoundOf, INPUT, propertyOf, sentValue } from './properties'
 
 const options = [
   { propertyValueId: 12, propertyValue: '林药' },
@@ -25,10 +25,19 @@ test.each([
 test.each([
   ['number', null, 1],
   ['number', '1200', 1200],
-  ['number', '0', 1],
-  ['number', '12345678901', 999_999_999],
+  ['number', '0.5', 0.5],
+  ['number', '约20', '约20'],
   ['radio', undefined, ''],
   ['area', '580000,580100', '580000,580100'],
 ] as const)('a %s of %j is sent as %j', (kind, value, sent) => {
   expect(sentValue(propertyOf(stored(kind, value))).propertyValue).toBe(sent)
+})
+
+test.each([
+  ['0.5', '0.5', undefined],
+  ['0.5', '0.6', '不能小于1'],
+  [null, '', '不能小于1'],
+  [null, '12345678901', '不能大于999999999'],
+])('a number stored as %j and shown as %j is told %s', (value, propertyValue, words) => {
+  expect(brokenBoundOf({ ...propertyOf(stored('number', value)), propertyValue })).toBe(words)
 })

@@ -4,6 +4,8 @@ import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
 import type { ServerRecord } from '@/common/records'
 import { entriesOf } from '@/common/texts'
+import { asNumber } from '@/common/typedNumbers'
+import { brokenBound } from '@/components/qx/numberSteps'
 import { getCityAreaName } from '@/services/areas'
 
 /** By `inputType`. */
@@ -18,7 +20,7 @@ export const INPUT = {
   picture: 8,
 }
 
-export const [LEAST_NUMBER, GREATEST_NUMBER] = [1, 999_999_999]
+export const NUMBER_BOUNDS = { min: 1, max: 999_999_999 }
 
 export interface Property {
   label: string
@@ -33,12 +35,14 @@ export interface Property {
   propertyId: unknown
   /** The names of the area, once the member has picked one. */
   address: string
+  /** Not sent. A stored number goes back as it is, also from outside the bounds. */
+  storedValue?: Code
 }
 
 /** From a definition, or from a stored value, which brings its definition along. */
 export function propertyOf(given: ServerRecord): Property {
   const type = Number(given.inputType)
-  const start = type === INPUT.number ? LEAST_NUMBER : ''
+  const start = type === INPUT.number ? NUMBER_BOUNDS.min : ''
   return {
     label: given.propertyName ?? '',
     type,
@@ -51,23 +55,28 @@ export function propertyOf(given: ServerRecord): Property {
     propertyUnit: given.propertyUnit ?? '',
     propertyId: given.propertyId,
     address: '',
+    storedValue: given.propertyValue,
   }
 }
 
 export const isMissing = ({ isRequired, propertyValue }: Property) =>
   same(isRequired, 1) && isUnset(propertyValue)
 
-/** A number box mends what was typed only when it is left, so its bounds are kept here too. */
-export function sentValue({ projectJoinPropertyId, type, propertyValue }: Property) {
-  if (type !== INPUT.number) return { projectJoinPropertyId, propertyValue }
-  const number = Math.min(Math.max(Number(propertyValue) || 0, LEAST_NUMBER), GREATEST_NUMBER)
-  return { projectJoinPropertyId, propertyValue: number }
+export function brokenBoundOf({ type, propertyValue, storedValue }: Property): string | undefined {
+  const isStored = !isUnset(storedValue) && same(propertyValue, storedValue)
+  return type === INPUT.number && !isStored ? brokenBound(propertyValue, NUMBER_BOUNDS) : undefined
+}
+
+export function sentValue({ projectJoinPropertyId, type, propertyValue: value }: Property) {
+  return { projectJoinPropertyId, propertyValue: type === INPUT.number ? asNumber(value) : value }
 }
 
 /** The whole table travels with a project too, and has lists where a value is several. */
-export function sentProperty(property: Property) {
+export function sentProperty(given: Property) {
+  const { storedValue: _, ...property } = given
   const isList = property.type === INPUT.choices || property.type === INPUT.area
-  return isList ? { ...property, propertyValue: entriesOf(property.propertyValue) } : property
+  const { propertyValue } = sentValue(property)
+  return { ...property, propertyValue: isList ? entriesOf(propertyValue) : propertyValue }
 }
 
 /** An area has its names only once the tree of areas has come. */

@@ -2,6 +2,7 @@
 import type { Code } from '@/common/codes'
 import { emptyTexts } from '@/common/records'
 import type { ServerRecord } from '@/common/records'
+import { asNumber } from '@/common/typedNumbers'
 import { storedFiles, uploadIds } from '@/sections/finance/attachments/attachments'
 import type { Attachment } from '@/sections/finance/attachments/attachments'
 import type { KindName, LoanKind } from '@/sections/finance/loanKinds'
@@ -83,20 +84,14 @@ export function borrowerOf(applicant: Applicant, isCompany: boolean) {
 export const DRAFT = '0'
 export const SUBMISSION = 1
 
-/** A text that begins with a number travels as that number, any other as it was typed. */
-function asNumber(typed: Code = ''): Code {
-  const number = Number.parseFloat(String(typed))
-  return Number.isFinite(number) ? number : typed
-}
-
 export function sentApplication(form: Application, kind: LoanKind, submitType: Code) {
   const { files, needsOperator: _, ...applicant } = form.applicants
   return {
     appId: applicant.APPID,
     applicants: {
       ...applicant,
-      applicantMoney: asNumber(applicant.applicantMoney),
-      applicantYear: asNumber(applicant.applicantYear),
+      applicantMoney: asNumber(applicant.applicantMoney ?? ''),
+      applicantYear: asNumber(applicant.applicantYear ?? ''),
       uploadIds: uploadIds(files),
     },
     collateralUserList: form.collateralUserList.map((holder) => sentHolder(holder, kind.name)),

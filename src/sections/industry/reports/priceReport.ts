@@ -1,14 +1,17 @@
 /** The form in which a price is reported for a task. */
 import type { CodeTable } from '@/common/codes'
 import type { ServerRecord } from '@/common/records'
+import { unset } from '@/components/form/checks'
+import type { Check } from '@/components/form/checks'
 import type { Row } from '@/components/form/rows'
 import StepperField from '@/components/form/StepperField.vue'
+import { brokenBound } from '@/components/qx/numberSteps'
 import { GRADES } from './priceTasks'
 
 const POINT_TYPES: CodeTable = { 1: '加工类', 2: '种植类' }
 /** Never shown: it only travels from the task to the report. */
 const VARIETIES: CodeTable = { 1: '长林系类', 2: '苒无系列', 3: '苒州油系列', 4: '其他' }
-const LEAST = { price: 0, quantity: 0.1 }
+const BOUNDS = { price: { min: 0, max: 999_999_999 }, quantity: { min: 0.1, max: 999_999_999 } }
 
 const knownOrFirst = (table: CodeTable, code: string) => (table[code] ? String(code) : '1')
 
@@ -30,19 +33,32 @@ export function priceReportOf(task: ServerRecord) {
 
 type PriceReport = ReturnType<typeof priceReportOf>
 
-/** A number box mends what was typed only when it is left, and a tap on a button may not do that. */
-export function keepWithinBounds(report: PriceReport): void {
-  for (const field of ['price', 'quantity'] as const) {
-    report[field] = Math.max(Number(report[field]) || 0, LEAST[field])
-  }
+function withinBounds(name: string, field: keyof typeof BOUNDS): Check<PriceReport>[] {
+  const broken = (report: PriceReport) => brokenBound(report[field], BOUNDS[field])
+  return [
+    [unset(field), `请输入${name}`],
+    [broken, (report) => name + broken(report), field],
+  ]
 }
 
-const stepped = (label: string, field: keyof typeof LEAST): Row<PriceReport> => ({
+export const priceChecks: Check<PriceReport>[] = [
+  [unset('gatherDate'), '请选择采价时间'],
+  ...withinBounds('销售价格', 'price'),
+  ...withinBounds('销售数量', 'quantity'),
+]
+
+export const sentPriceReport = (report: PriceReport) => ({
+  ...report,
+  price: Number(report.price),
+  quantity: Number(report.quantity),
+})
+
+const stepped = (label: string, field: keyof typeof BOUNDS): Row<PriceReport> => ({
   label,
   field,
   control: StepperField,
   star: true,
-  props: { min: LEAST[field], step: 0.1, decimals: 2 },
+  props: { ...BOUNDS[field], step: 0.1, decimals: 2 },
 })
 
 export const priceRows = (isUpdate: boolean): Row<PriceReport>[] => [

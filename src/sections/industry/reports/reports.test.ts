@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
+import { firstFailure } from '@/components/form/checks'
 import { reportOf, writesIncome } from './businessReport'
-import { keepWithinBounds, priceReportOf } from './priceReport'
+import { priceChecks, priceReportOf } from './priceReport'
 import { taskFacts } from './priceTasks'
 
 test.each([
@@ -16,9 +17,16 @@ test.each([
 test('an update keeps the choices that it knows, and starts price and quantity anew', () => {
   const report = priceReportOf({ specGrade: 3, variety: '9', price: 25.5, quantity: 7 })
   expect(report).toMatchObject({ specGrade: '3', variety: '1', price: 0, quantity: 1 })
+})
 
-  keepWithinBounds(Object.assign(report, { price: '-2', quantity: '' }))
-  expect(report).toMatchObject({ price: 0, quantity: 0.1 })
+test.each([
+  [{ price: '0', quantity: '0.1' }, undefined],
+  [{ price: '' }, '请输入销售价格'],
+  [{ price: '1000000000' }, '销售价格不能大于999999999'],
+  [{ quantity: '0.05' }, '销售数量不能小于0.1'],
+])('a price report with %j is told %s', (typed, words) => {
+  const report = { ...priceReportOf({ gatherDate: '2026-05-01' }), ...typed }
+  expect(firstFailure(report, priceChecks)).toBe(words)
 })
 
 test('business data keep a stored 0, and take the first choice for an unknown one', () => {

@@ -2,7 +2,7 @@
 import { same } from '@/common/codes'
 import { blank, eachOf, onlyIf, unset } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
-import { isMissing } from '@/sections/investment/properties'
+import { brokenBoundOf, isMissing } from '@/sections/investment/properties'
 import { BASICS, CLAUSE, DEMAND } from './projectRecord'
 import type { ProjectForm } from './projectRecord'
 
@@ -22,7 +22,10 @@ const basics: Check<ProjectForm>[] = [
   [unset('totalInvest'), '请输入总投资'],
   [unset('projectPic'), '请上传项目图片'],
   [(form) => !hasItsProperties(form), '项目属性尚未加载', 'attrb'],
-  eachOf('attrb', [[isMissing, ({ label }) => `${label}不能为空`, 'propertyValue']]),
+  eachOf('attrb', [
+    [isMissing, ({ label }) => `${label}不能为空`, 'propertyValue'],
+    [brokenBoundOf, (property) => property.label + brokenBoundOf(property), 'propertyValue'],
+  ]),
 ]
 
 const demand: Check<ProjectForm>[] = [

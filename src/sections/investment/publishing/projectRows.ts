@@ -12,7 +12,7 @@ import { showToast } from '@/host/dialogs'
 import { regionOf } from '@/sections/industry/fields'
 import { COOPERATION_WAYS, sixDigits, UNIT_TYPES } from '@/sections/investment/projects'
 import type { ProjectType } from '@/sections/investment/projects'
-import { GREATEST_NUMBER, INPUT, LEAST_NUMBER } from '@/sections/investment/properties'
+import { INPUT, NUMBER_BOUNDS } from '@/sections/investment/properties'
 import type { Property } from '@/sections/investment/properties'
 import { queryCityList } from '@/services/areas'
 import { areaFields } from './projectRecord'
@@ -100,7 +100,7 @@ const PROPERTY_CONTROLS: Record<number, FieldRowOf<Property>> = {
   [INPUT.text]: { hint: ({ label }) => `请输入${label}` },
   [INPUT.radio]: { control: 'radio', choices },
   [INPUT.day]: { control: 'day', hint: ({ label }) => `请选择${label}` },
-  [INPUT.number]: { control: StepperField, props: { min: LEAST_NUMBER, max: GREATEST_NUMBER } },
+  [INPUT.number]: { control: StepperField, props: NUMBER_BOUNDS },
   [INPUT.choice]: { choices },
   [INPUT.choices]: { control: 'choices', choices },
   [INPUT.area]: {

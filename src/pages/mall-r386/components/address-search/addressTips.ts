@@ -18,6 +18,8 @@ export interface TipTarget {
 
 export function useAddressTips() {
   const keywords = ref('')
+  /** Unfinished pinyin is no address yet. */
+  const isComposing = ref(false)
   const list = ref<Tip[]>([])
   const state = ref<'ready' | 'empty' | 'failed'>('ready')
   let latest = 0
@@ -34,9 +36,9 @@ export function useAddressTips() {
       if (question === latest) state.value = 'failed'
     }
   }
-  watch(keywords, search)
+  watch([keywords, isComposing], () => isComposing.value || search())
 
-  return { keywords, list, state, search }
+  return { keywords, isComposing, list, state, search }
 }
 
 async function ask(keywords: string): Promise<Tip[] | undefined> {

@@ -1,0 +1,25 @@
+/** Members type numbers on Chinese keyboards, and paste them with blanks and commas. */
+
+/** The number of a card or a contract, which may hold letters: in narrow signs, without blanks. */
+export function keptSerial(typed: string): string {
+  return typed
+    .replace(/[！-～]/g, (wide) => String.fromCharCode(wide.charCodeAt(0) - 0xfee0))
+    .replace(/\s/g, '')
+}
+
+/** What a number field keeps of a text: its digits and its first point. */
+export function keptNumber(typed: string, decimals?: number): string {
+  const [whole = '', ...rest] = keptSerial(typed)
+    .replace(/[^\d.。]/g, '')
+    .split(/[.。]/)
+  return rest.length > 0 ? `${whole}.${rest.join('').slice(0, decimals)}` : whole
+}
+
+export function isNumber(value: unknown): boolean {
+  return /^[+-]?(\d+\.?\d*|\.\d+)$/.test(String(value).trim())
+}
+
+/** Only a text that is a number as a whole travels as a number, any other as it stands. */
+export function asNumber<Value>(value: Value): Value | number {
+  return isNumber(value) ? Number(value) : value
+}
