@@ -109,9 +109,9 @@ test('one letter typed into a stored description changes nothing else that is sa
     '<video src="https://example.org/a.mp4" controls=""></video>' +
     '<img src="data:image/gif;base64,R0lGODlhAQABAAAAACw=" style="width: 50%">' +
     '<img src="/file/upload/a.jpg">'
-  const unsafe = '<style>body{display:none}</style><script>alert(1)</script><input>'
-  const stored = `<p onclick="alert(1)">毛竹</p>${unsafe}${kept}`
-  expect(await afterOneLetter(stored)).toBe(`<p>a毛竹</p>${kept}`)
+  const unsafe = '<script>alert(1)</script><form><input></form>'
+  const stored = `<p>毛<a href="javascript:alert(1)">竹</a></p>${unsafe}${kept}`
+  expect(await afterOneLetter(stored)).toBe(`<p>a毛<a>竹</a></p>${kept}`)
 })
 
 test.each([

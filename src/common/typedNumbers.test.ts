@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { asNumber, keptNumber, keptSerial } from './typedNumbers'
+import { asNumber, keptNumber, narrowed } from './typedNumbers'
 
 test.each([
   ['1,200', '1200'],
@@ -11,8 +11,8 @@ test.each([
   ['12.', '12.'],
 ])('a number field keeps of %j %j', (typed, kept) => expect(keptNumber(typed)).toBe(kept))
 
-test('a serial number keeps its letters and dashes', () => {
-  expect(keptSerial('６２２２ 0210\u3000HT-01Ｘ')).toBe('62220210HT-01X')
+test('the number of a card or a contract keeps its letters and dashes', () => {
+  expect(narrowed('６２２２ 0210\u3000HT-01Ｘ')).toBe('62220210HT-01X')
 })
 
 test.each([

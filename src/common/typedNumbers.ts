@@ -1,17 +1,18 @@
 /** Members type numbers on Chinese keyboards, and paste them with blanks and commas. */
 
-/** The number of a card or a contract, which may hold letters: in narrow signs, without blanks. */
-export function keptSerial(typed: string): string {
+/** In narrow signs and without blanks. Letters stay, as the number of a contract may hold them. */
+export function narrowed(typed: string): string {
   return typed
     .replace(/[！-～]/g, (wide) => String.fromCharCode(wide.charCodeAt(0) - 0xfee0))
+    .replace(/。/g, '.')
     .replace(/\s/g, '')
 }
 
 /** What a number field keeps of a text: its digits and its first point. */
 export function keptNumber(typed: string, decimals?: number): string {
-  const [whole = '', ...rest] = keptSerial(typed)
-    .replace(/[^\d.。]/g, '')
-    .split(/[.。]/)
+  const [whole = '', ...rest] = narrowed(typed)
+    .replace(/[^\d.]/g, '')
+    .split('.')
   return rest.length > 0 ? `${whole}.${rest.join('').slice(0, decimals)}` : whole
 }
 

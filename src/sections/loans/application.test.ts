@@ -38,7 +38,7 @@ test('a reopened application is sent with its fields, its parcels and the files 
       bIdentity: '580102198504120039',
       oContactPhone: '13800000021',
       orgName: '绿岭',
-      applicantMoney: 12.5,
+      applicantMoney: '12.5万',
       applicantYear: '两年',
       uploadIds: ['a', 'b'],
     },
