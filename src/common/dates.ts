@@ -34,6 +34,14 @@ export function dateFmt(pattern: string, date: Date): string {
   return text.replace('S', String(date.getMilliseconds()))
 }
 
+/** The platform keeps Beijing time. */
+const PLATFORM_OFFSET = 8 * 3_600_000
+
+/** The day of a moment as the platform counts it, "yyyy-MM-dd", wherever the phone is. */
+export function platformDay(moment: Date): string {
+  return new Date(moment.getTime() + PLATFORM_OFFSET).toISOString().slice(0, 10)
+}
+
 export function formattedTime(time: number | string): string {
   return dateFmt('yyyy-MM-dd hh:mm:ss', new Date(time))
 }

@@ -1,4 +1,5 @@
 /** What members have told the finance service about themselves before they apply for a loan. */
+import { midnightOf } from '../../days.ts'
 import { Refusal, remembered, success } from '../../frame.ts'
 import type { Params, Subject } from '../../frame.ts'
 import type { Member } from '../members/members.ts'
@@ -47,9 +48,9 @@ const profiles = remembered<Record<string, BorrowerProfile>>(() => ({
       userName: '吴晓梅',
       userIdentity: '580102199010090049',
       userRmail: 'lvling@example.com',
-      registerDate: new Date(2016, 2, 18).getTime(),
-      approvalDate: new Date(2016, 2, 18).getTime(),
-      approvalEndDate: new Date(2046, 2, 17).getTime(),
+      registerDate: midnightOf('2016-03-18'),
+      approvalDate: midnightOf('2016-03-18'),
+      approvalEndDate: midnightOf('2046-03-17'),
       manageState: '存续',
       registerOrg: '松溪县市场监督管理局',
       areaCity: '580100',

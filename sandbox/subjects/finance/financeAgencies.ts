@@ -1,4 +1,5 @@
 /** Organisations that have registered as agencies, each with the qualifications that it has shown. */
+import { DAY, midnightOf } from '../../days.ts'
 import { newId, Refusal, remembered, rowWithId, success } from '../../frame.ts'
 import type { Params, Subject } from '../../frame.ts'
 import { procedure } from '../../steps.ts'
@@ -28,7 +29,7 @@ function registrationOf(
     ...Object.entries(DOCUMENTS).map(([flag, name]) => sampleUpload(flag, `${name}.jpg`)),
     ...numbers.map((number) => sampleUpload(QUALIFICATION_FLAGS[number]!, '资质证书.jpg')),
   ]
-  const founded = new Date(2014, 4, 20 + index).getTime()
+  const founded = midnightOf('2014-05-20') + index * DAY
   return {
     registerId: String(5001 + index),
     FIRMID,
@@ -41,7 +42,7 @@ function registrationOf(
     registerMoney: '300',
     registerAddress: `云岭市城关区滨江大道${199 + index}号`,
     businessStartDate: founded,
-    businessEndDate: new Date(2044, 4, 19).getTime(),
+    businessEndDate: midnightOf('2044-05-19'),
     isDemonstrate: 0,
     isRecommend: 1,
     lawPerson: '何婉清',

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { amountText, dayOf, dealNumber, encryptApplicationUserName, timeText } from './display'
 
 test.each([
@@ -23,15 +23,35 @@ test.each([
 const moment = new Date(2026, 0, 5, 0, 30, 9)
 
 test.each([
-  [moment.getTime(), '2026-01-05 00:30:09', '2026-01-05'],
-  [String(moment.getTime()), '2026-01-05 00:30:09', '2026-01-05'],
-  [moment.toISOString(), '2026-01-05 00:30:09', '2026-01-05'],
-  ['2026-01-05 00:30:09.0', '2026-01-05 00:30:09', '2026-01-05'],
-  ['2026-01-05', '2026-01-05 00:00:00', '2026-01-05'],
-  [null, '--', ''],
-  ['待定', '--', ''],
-])('%s is read as a local time', (value, time, day) => {
-  expect([timeText(value), dayOf(value)]).toEqual([time, day])
+  [moment.getTime(), '2026-01-05 00:30:09'],
+  [String(moment.getTime()), '2026-01-05 00:30:09'],
+  [moment.toISOString(), '2026-01-05 00:30:09'],
+  ['2026-01-05 00:30:09.0', '2026-01-05 00:30:09'],
+  ['2026-01-05', '2026-01-05 00:00:00'],
+  [null, '--'],
+  ['待定', '--'],
+])('%s is shown as a local time', (value, time) => {
+  expect(timeText(value)).toBe(time)
+})
+
+test.each([
+  [Date.parse('2026-01-05T00:00+08:00'), '2026-01-05'],
+  [String(Date.parse('2026-01-05T23:59+08:00')), '2026-01-05'],
+  // As the contract of a claim keeps a picked day.
+  [Date.parse('2026-01-05T00:00Z'), '2026-01-05'],
+  ['2026-01-04T16:00:00.000Z', '2026-01-05'],
+  ['2026-01-05T00:00:00.000+0800', '2026-01-05'],
+  ['2026-01-05T23:30:09', '2026-01-05'],
+  ['2026-01-05 00:30:09.0', '2026-01-05'],
+  ['2026-01-05', '2026-01-05'],
+  [null, ''],
+  ['待定', ''],
+])('%s is the same day in every time zone', (value, day) => {
+  onTestFinished(() => void vi.unstubAllEnvs())
+  for (const zone of ['America/Los_Angeles', 'Asia/Urumqi', 'Asia/Shanghai', 'Asia/Tokyo']) {
+    vi.stubEnv('TZ', zone)
+    expect(dayOf(value)).toBe(day)
+  }
 })
 
 test('a missing amount has no unit, and 0 is an amount', () => {

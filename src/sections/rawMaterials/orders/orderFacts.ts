@@ -2,11 +2,11 @@
 import { isUnset } from '@/common/blank'
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import { dateFmt } from '@/common/dates'
 import { pictureOf } from '@/common/goods'
 import { money } from '@/common/money'
 import type { Fact } from '@/components/page/Facts.vue'
 import { isLister } from '@/sections/equity/orders/orders'
+import { dayOf } from '@/sections/finance/display'
 import { moneyUnlessZero, OR_NONE } from '@/sections/rawMaterials/display'
 import { bailsOf, otherPartyOf, returnsBail } from './orders'
 import type { RawOrder, Side } from './orders'
@@ -30,13 +30,8 @@ export const factsIf = (holds: unknown, ...facts: Fact[]) => (holds ? facts : []
 
 const yesUnlessZero = (code?: Code) => (same(code, 0) ? '否' : '是')
 
-/** The day of a deadline on this device. Not every phone reads a zone that is written "+0800". */
-export function dayOfDeadline(time?: string): string {
-  if (!time) return ''
-  const withTime = time.length === 10 ? `${time}T00:00` : time.replace(' ', 'T')
-  const date = new Date(withTime.replace(/(\+\d\d)(\d\d)$/, '$1:$2'))
-  return Number.isNaN(date.getTime()) ? time : dateFmt('yyyy-MM-dd', date)
-}
+/** A deadline that is no time, such as a few words, shows as it is. */
+export const dayOfDeadline = (time?: string) => dayOf(time) || time || ''
 
 /** The rows that the detail of an order and that of an objection both have, each in its own order. */
 export function sharedFacts(order: RawOrder) {
