@@ -36,18 +36,11 @@ export type FormParams = {
   id?: Code
   /** The application's kind. */
   aType: Code
-  /** The kind tab of the opener. */
-  index: number
   title: string
 }
 
 export function openNew({ applicationType, title, route }: Kind): void {
-  const query: FormParams = {
-    index: applicationType,
-    aType: applicationType,
-    title,
-    isEdit: MODE.create,
-  }
+  const query: FormParams = { aType: applicationType, title, isEdit: MODE.create }
   $routerX.push({ route, query })
 }
 
@@ -55,12 +48,10 @@ export function openNew({ applicationType, title, route }: Kind): void {
 export function openStored(
   { lqhtApplicationId, applicationType }: { lqhtApplicationId: Code; applicationType: Code },
   isEdit: FormParams['isEdit'],
-  index: number,
 ): void {
   const kind = kindOf(applicationType)
   if (!kind) return
   const query: FormParams = {
-    index,
     aType: applicationType,
     title: kind.title,
     id: lqhtApplicationId,

@@ -36,17 +36,20 @@ async function readStored({ reading }: ApplicantKind, id: Code): Promise<ServerR
 
 export function useApplication(kind: ApplicantKind, askDepartment: () => Promise<object | false>) {
   const { id = '', state } = getJsonParams<{ id: Code; state: Code }>(usePage().options)
-  const canChange = !id || isOpenToChange(state)
+  const storedState = ref<Code>()
+  // The forward key brings the page back with the state that it once had.
+  const canChange = computed(() => !id || isOpenToChange(storedState.value ?? state))
   const form = reactive(blankApplication(kind))
 
   const { status, load } = useLoad(async () => {
     const [borrower, stored] = await Promise.all([readBorrower(), id && readStored(kind, id)])
     Object.assign(form, stored ? storedApplication(kind, stored) : {}, kind.applicantOf(borrower))
+    if (stored) storedState.value = stored.state
   })
   onPageLoad(load)
   /** Name and number can't be typed here, and an application without them is nobody's. */
   const lacksProfile = computed(() => !id && !(form.applicantName && form.applicantIdentity))
-  useDraft(form, { ready: () => status.value === 'ready' && canChange })
+  useDraft(form, { ready: () => status.value === 'ready' && canChange.value })
 
   /** The department confirmed last, which goes with a later save too. */
   let acceptCode = {}

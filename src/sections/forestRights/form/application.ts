@@ -76,6 +76,7 @@ export interface Transferor extends Party {
 
 export interface Application extends Party {
   applicationType?: Code
+  auditStatus?: Code | null
 
   // Transfer review, contract filing and mediation
   respondentList?: Transferor[]

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { Refusal } from '@/common/failures'
 import { HttpFailure } from '@/host/http'
 import type { Parcel } from './application'
 import { queryWarrantInfoNum, rightAttributeOf } from './lookup'
@@ -52,14 +53,22 @@ test('a hit replaces all of the former one, and nothing that the member has type
 test.each([
   { code: 200, data: { code: 0, data: [] } },
   { code: 200, data: { code: 1, data: [{}] } },
-  { code: 500 },
-  '<html>',
 ])('the reply %j empties what the registry had given', async (reply) => {
   services.queryWarrantNum.mockResolvedValue(reply)
   const parcel = lookedUp()
   expect(await queryWarrantInfoNum(parcel, {})).toBe(false)
   expect(Object.values(parcel).filter(Boolean)).toEqual(['01MY', '无'])
 })
+
+test.each([{ code: 500, msg: '系统维护中' }, { code: 200 }, ''])(
+  'the reply %j is no word of the registry, and takes nothing away',
+  async (reply) => {
+    services.queryWarrantNum.mockResolvedValue(reply)
+    const parcel = lookedUp()
+    await expect(queryWarrantInfoNum(parcel, {})).rejects.toThrow(Refusal)
+    expect(parcel).toEqual({ ...lookedUp(), rightAttribute: '2,6' })
+  },
+)
 
 const listOf = (...codes: number[]) => ({
   data: codes.map((code) => ({ id: `id${code}`, code, name: `地${code}` })),

@@ -1,5 +1,6 @@
 /** A parcel gets its place, area, term and trees from the registry alone. */
 import { same } from '@/common/codes'
+import { accepted } from '@/common/failures'
 import { emptyTexts } from '@/common/records'
 import { $mallR386 } from '@/services/market'
 import type { Parcel, RegistryEntry, Transferor } from './application'
@@ -39,14 +40,15 @@ export function forgetLookup(parcel: Parcel): void {
 /** Fills a parcel from the registry, and tells whether it is known there. */
 export async function queryWarrantInfoNum(parcel: Parcel, holder: Transferor): Promise<boolean> {
   parcel.rightAttribute = rightAttributeOf(String(parcel.unitNumber)) ?? parcel.rightAttribute
-  const reply = await $mallR386.queryWarrantNum({
+  const asked = $mallR386.queryWarrantNum({
     warrantType: parcel.warrantType,
     warrantNum: parcel.unitNumber,
     userName: holder.respondentName,
     cardNumber: holder.carNumber,
   })
-  const isSuccess = same(reply?.code, 200) && same(reply.data?.code, 0)
-  const entry: unknown = isSuccess && reply.data.data?.[0]
+  // Only the inner record is the registry's word; without it the parcel stays as it is.
+  const { data } = await accepted(asked, (reply) => same(reply?.code, 200) && reply.data)
+  const entry: unknown = same(data.code, 0) && data.data?.[0]
   if (!(entry instanceof Object)) {
     forgetLookup(parcel)
     return false

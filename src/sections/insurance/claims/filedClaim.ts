@@ -1,6 +1,6 @@
 /** A claim on an insurance that the platform has filed: how it opens, is checked and is sent. */
 import { isUnset } from '@/common/blank'
-import { same } from '@/common/codes'
+import { isOneOf, same } from '@/common/codes'
 import { emptyTexts } from '@/common/records'
 import type { ServerRecord } from '@/common/records'
 import { listOf } from '@/common/replies'
@@ -43,7 +43,12 @@ import type { DamageRow, DamageRows } from './damage'
 export interface FiledClaim extends InsuranceForm, DamageRows {
   /** The insurance's own figures: warrants, parcels, their area, and what is insured. */
   tipInfo: ServerRecord
+  /** It has been handed in, and nobody has sent it back. */
+  isClosed?: boolean
 }
+
+/** A draft, and what has been turned down at one of the two reviews. */
+const OPEN_TO_CHANGE = [8, 10, 12]
 
 const INSURANCE_FIELDS = [
   ...APPLICANT_FIELDS,
@@ -121,7 +126,8 @@ export async function readClaim({ id = '', isAdd = '0' }): Promise<OpenedForm<Fi
     ),
     readDictionaries(['insuretype', 'pattern'], ['relation', 'sztype']),
   ])
-  return { form: filedClaim(id, reply, dictionaries), dictionaries }
+  const isClosed = !same(isAdd, 1) && !isUnset(reply.state) && !isOneOf(reply.state, OPEN_TO_CHANGE)
+  return { form: { ...filedClaim(id, reply, dictionaries), isClosed }, dictionaries }
 }
 
 export const filedClaimChecks: Check<InsuranceForm>[] = [
