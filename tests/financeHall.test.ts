@@ -91,7 +91,7 @@ test('a person gets from the tab to the form of their product, also across a rel
   await button(page, '竹海县').waitFor()
   await button(page, '下一步').tap()
   await page.waitForURL(/zy-loan-apply/)
-  expect(decodeURIComponent(page.url())).toContain('?id=02-580302&address=青禾省翠屏市竹海县')
+  expect(await row(page, '家庭住址').inputValue()).toBe('青禾省翠屏市竹海县')
   await expect
     .poll(() => app.lastSent('saveLoanApplicationAnon'))
     .toMatchObject({ productId: '7002', bussinessId: '02-580302' })

@@ -1,7 +1,7 @@
-/** A loan application in a second window, after the night, and without an answer. */
+/** A loan application by a link, in a second window, after the night, and without an answer. */
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { button, useApp } from './app'
+import { button, holdBack, openAbove, useApp } from './app'
 import { FINANCE, ORGANISATION, PERSON } from './financeForms'
 import { choose, confirm, field, shown, tapOnCard } from './screen'
 
@@ -127,4 +127,101 @@ test('a pledge takes certificates under any code but 0, and an error for an erro
     await confirm(page, words)
   }
   await shown(page, '宗地共0宗')
+})
+
+test('a link to a product leads by the list to the form of its kind, and brings no address', async () => {
+  const page = await app.open(`${FINANCE}/loan-detail?id=7002`, ORGANISATION)
+  await button(page, '下一步').tap()
+  await page.waitForURL(/loan-list/)
+  await goToProfile(page, '公益林收益权质押贷')
+  await button(page, '下一步').tap()
+  await page.waitForURL(/zy-loan-apply/)
+
+  await openAbove(page, `${FINANCE}/zy-loan-apply?id=1&address=别处`)
+  await expect.poll(() => app.requests('getFinanceproduct')).toHaveLength(4)
+  await button(page, '保存').tap()
+  await expect
+    .poll(() => app.lastSent('submitLoanInfo'))
+    .toMatchObject({
+      applicants: { bAddress: '青禾省云岭市松溪县' },
+      extraInfo: { modelCode: '01' },
+    })
+})
+
+test('a profile is saved with the region that its boxes show, once they show it', async () => {
+  const page = await app.open(`${FINANCE}/loan-list`, ORGANISATION)
+  await app.next({ match: 'listRootRegions', reply: { code: 500 }, times: 2 })
+  await goToProfile(page, '林权抵押贷')
+  await button(page, '下一步').tap()
+  await shown(page, '请选择所属地区')
+  expect(await app.requests('loanSaveCompany')).toEqual([])
+
+  const cities = await holdBack(page, 'listRootRegions')
+  await page.reload()
+  const numbered = page.waitForResponse(/saveLoanApplicationAnon/)
+  await button(page, '下一步').tap()
+  await numbered
+  await cities.release()
+  await page.waitForURL(/loan-apply/)
+  await button(page, '保存').tap()
+  await expect
+    .poll(() => app.lastSent('submitLoanInfo'))
+    .toMatchObject({ applicants: { bAddress: '青禾省云岭市松溪县' } })
+})
+
+test('the undertaking names the bank of this loan, also when its product did not come at first', async () => {
+  const page = await app.open(DRAFT, PERSON)
+  await shown(page, '内部决议.jpg')
+  await openAbove(page, `${FINANCE}/loan-list`)
+  await goToProfile(page, '林农信用贷')
+  await app.next({ match: 'getFinanceproduct', drop: true })
+  await button(page, '下一步').tap()
+  await confirm(page, '网络异常')
+  await page.getByText('《承诺书和授权书》').filter({ visible: true }).tap()
+  await shown(page, '向翠屏村镇银行（金融机构）')
+})
+
+test('a lookup takes the parcels away only when the registry has answered', async () => {
+  const page = await app.open(DRAFT, PERSON)
+  const lookUp = async (answer: object, words: string) => {
+    await app.next({ match: 'financing/getCollateralInfo', ...answer })
+    await button(page, '查询').tap()
+    await shown(page, words)
+  }
+  await lookUp({ status: 502, reply: '' }, '操作失败')
+  await lookUp({ reply: { code: 500 } }, '查询失败')
+  await shown(page, '宗地共2宗')
+  await lookUp({ reply: { code: 200, data: { code: 0, msg: '该权证已抵押' } } }, '该权证已抵押')
+  await shown(page, '未查询到相关林权权属信息。')
+})
+
+test.each([
+  ['mall-r386/move-service/service-apply', { id: '7111', aType: 1, isEdit: 1 }],
+  ['mall-r386/forest-right-financial/person-discount-apply', { id: '8002', state: 0 }],
+  ['mall-r386/forest-right-financial/claim-apply-detail', { id: '9012', isAdd: '0' }],
+])(
+  '%s, opened for editing as by the forward key, goes by the stored state',
+  async (route, record) => {
+    const page = await app.open(`pages/${route}`, PERSON, record)
+    await shown(page, '林青山')
+    expect(await button(page, '保存').count()).toBe(0)
+  },
+)
+
+test('stored place names go back, and will do for a submission, while none can be read', async () => {
+  const first = await app.open(DRAFT, PERSON)
+  await shown(first, '云岭市松溪县松源镇')
+  await button(first, '保存').tap()
+  await first.waitForURL(/mall-r386\/home/)
+
+  await app.next({ match: 'np/getAreaText', status: 502, reply: '', times: 99 })
+  const page = await app.open(DRAFT, PERSON)
+  await button(page, '查询').tap()
+  await page.getByText('《承诺书和授权书》').tap()
+  await button(page, '确定').tap()
+  await button(page, '提交').tap()
+  await page.getByRole('dialog').getByRole('button', { name: '提交' }).tap()
+  await page.waitForURL(/mall-r386\/home/)
+  const [holder] = (await app.lastSent('submitLoanInfo')).collateralUserList
+  expect(holder.collateralList[0].mortgageList[0]).toMatchObject({ placeTownshipText: '松源镇' })
 })

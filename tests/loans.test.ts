@@ -180,7 +180,7 @@ test('holders go only when the member agrees, and each keeps its own pictures', 
   await button(page, '权证查询').tap()
   await confirm(page, '将被清除')
 
-  await button(page, '增加+').tap()
+  await button(page, '增加权利人').tap()
   await upload(box(page, '权利人2').getByRole('button', { name: '身份证正面' }))
   const third = await upload(box(page, '权利人3').getByRole('button', { name: '身份证反面' }))
   expect(await box(page, '权利人1').getByRole('button', { name: '删除-' }).count()).toBe(0)
@@ -196,7 +196,8 @@ test('holders go only when the member agrees, and each keeps its own pictures', 
 })
 
 test("an application under way can't be sent, and another member's can't be read", async () => {
-  const page = await app.open(`${FINANCE}/loan-apply?appid=8101&loanState=1`, PERSON)
+  // The address still names the state that it had as a draft.
+  const page = await app.open(`${FINANCE}/loan-apply?appid=8101&loanState=0`, PERSON)
   await shown(page, '内部决议.jpg')
   expect(await button(page, '保存').count()).toBe(0)
 
@@ -206,4 +207,8 @@ test("an application under way can't be sent, and another member's can't be read
   )
   await confirm(page, '贷款申请不存在')
   await shown(page, '抵押物基本情况')
+
+  // A withdrawn one is a draft again.
+  await openAbove(page, `${FINANCE}/loan-apply?appid=8123&loanState=0`)
+  await button(page, '保存').waitFor()
 })

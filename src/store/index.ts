@@ -31,6 +31,7 @@ const LOAN_KEY = 'running-loan'
 interface RunningLoan {
   applicant?: string
   loanType?: string
+  loanTypeFor?: string
   agreeData?: ReturnType<typeof emptyAgreement>
   appIdObj?: ReturnType<typeof emptyProduct>
   applicants_APPID?: string
@@ -43,10 +44,10 @@ function keptLoan(applicant?: string): RunningLoan {
 }
 
 function keepLoan(running: RunningLoan): void {
-  const { applicant, loanType, agreeData, appIdObj, applicants_APPID, infoParamsToLoanapply } =
-    running
-  const kept = { applicant, loanType, agreeData, appIdObj, applicants_APPID, infoParamsToLoanapply }
-  setOfSession(LOAN_KEY, kept)
+  const { applicant, loanType, loanTypeFor, appIdObj, applicants_APPID } = running
+  const { agreeData, infoParamsToLoanapply } = running
+  const product = { loanType, loanTypeFor, appIdObj, applicants_APPID }
+  setOfSession(LOAN_KEY, { applicant, ...product, agreeData, infoParamsToLoanapply })
 }
 
 const loan = keptLoan(getStored<Member>('userInfo')?.FIRMID)
@@ -74,6 +75,8 @@ export const $store = reactive({
   applicant: getStored<Member>('userInfo')?.FIRMID,
   /** "1" mortgage, "0" pledge, "2" other. */
   loanType: loan.loanType ?? '1',
+  /** The product whose kind that is. */
+  loanTypeFor: loan.loanTypeFor ?? '',
   /** Borrower and bank as the loan agreement names them. */
   agreeData: loan.agreeData ?? emptyAgreement(),
   /** The product, and the branch at which the member wants it. */
@@ -148,6 +151,7 @@ export const $store = reactive({
   /** What an applicant has typed must not meet the next member on this device. */
   forgetApplicant(next?: string) {
     this.loanType = '1'
+    this.loanTypeFor = ''
     this.agreeData = emptyAgreement()
     this.appIdObj = emptyProduct()
     this.applicants_APPID = ''
@@ -174,8 +178,9 @@ export const $store = reactive({
     this.mt1120resp = reply
   },
 
-  SET_LOANTYPE(loanType: string) {
+  SET_LOANTYPE(loanType: string, productId: string) {
     this.loanType = loanType
+    this.loanTypeFor = productId
     keepLoan(this)
   },
   /** Without a product it forgets the one chosen. */
@@ -192,6 +197,10 @@ export const $store = reactive({
     for (const key of ['name', 'userCode', 'bankName'] as const) {
       if (agreement[key]) this.agreeData[key] = agreement[key]
     }
+    keepLoan(this)
+  },
+  forgetBank() {
+    this.agreeData.bankName = ''
     keepLoan(this)
   },
   SET_INFOPARANMSTOLOAN(record: unknown) {

@@ -24,6 +24,9 @@ export function useRegionChain<Area>(
   /** Knows the areas of the stored region, until the member chooses another. */
   let isStored: ((area: Area, index: number) => boolean) | undefined
 
+  /** The latest run down the levels. */
+  let descent = Promise.resolve()
+
   /** Gives the list of a level, or nothing when it didn't come or isn't wanted any more. */
   async function fill(index: number): Promise<Area[] | undefined> {
     const request = ++latest
@@ -54,20 +57,26 @@ export function useRegionChain<Area>(
   /** Asks for the first list; of a stored region each level that `knows` knows is chosen too. */
   function start(knows?: typeof isStored): Promise<void> {
     isStored = knows
-    return descend(0)
+    return (descent = descend(0))
   }
 
   function choose(index: number, area: Area): Promise<void> {
     isStored = undefined
     levels[index]!.chosen = area
-    return descend(index + 1)
+    return (descent = descend(index + 1))
   }
 
   /** Asks again for the list that didn't come, if there is one. */
   async function retry(): Promise<void> {
     const index = levels.findIndex(({ status }) => status === 'failed')
-    if (index >= 0) await descend(index)
+    if (index >= 0) await (descent = descend(index))
   }
 
-  return { levels, start, choose, retry }
+  /** Waits for the lists under way, and asks once more for one that didn't come. */
+  async function settle(): Promise<void> {
+    await descent
+    await retry()
+  }
+
+  return { levels, start, choose, retry, settle }
 }

@@ -50,6 +50,8 @@ export const loanKinds = {
   },
 } satisfies Record<KindName, LoanKind>
 
+export const KIND_LABELS = Object.values(loanKinds).map(({ label }) => label)
+
 /** The kind that has this label or code. Whatever is neither mortgage nor pledge counts as credit. */
 export function loanKindBy(key: 'label' | 'loanType' | 'CATEGORYID', value: unknown): LoanKind {
   return Object.values(loanKinds).find((kind) => same(kind[key], value)) ?? loanKinds.credit

@@ -1,6 +1,7 @@
 /** The names of cities, counties and townships by their codes. Each code is asked for once. */
-import { shallowReactive } from 'vue'
+import { shallowReactive, watch } from 'vue'
 import type { Code } from '@/common/codes'
+import { endFailure } from '@/common/failures'
 import { $mallR386 } from '@/services/market'
 
 const names = shallowReactive(new Map<string, string>())
@@ -25,6 +26,12 @@ async function ask(code: string): Promise<string> {
     asked.delete(code)
     throw reason
   }
+}
+
+/** Asks for the names of these codes, and again whenever they are others. */
+export function usePlaceNames(codes: () => (Code | null | undefined)[]): void {
+  const askAll = () => void Promise.all(codes().map(placeName)).catch(endFailure)
+  watch(() => codes().join(), askAll, { immediate: true })
 }
 
 /** The name as far as it has come; what shows it is drawn anew when it does. */

@@ -2,11 +2,11 @@
 import { isUnset } from '@/common/blank'
 import type { ServerRecord } from '@/common/records'
 import type { Field } from '@/components/form/records'
+import RowCaption from '@/components/form/RowCaption.vue'
 import { repeated } from '@/components/form/rows'
 import type { FieldRowOf, Row } from '@/components/form/rows'
 import { positionIn } from './dictionaries'
 import type { Dictionaries, Offer } from './dictionaries'
-import RowCaption from './RowCaption.vue'
 
 export type AnyRow = FieldRowOf<ServerRecord>
 

@@ -1,4 +1,5 @@
 /** The rows of a loan form that speak of the loan, the borrower and the operator. */
+import RowCaption from '@/components/form/RowCaption.vue'
 import type { FieldRowOf, Row } from '@/components/form/rows'
 import { cardSides } from '@/sections/finance/attachments/attachments'
 import { fileRows } from '@/sections/finance/attachments/fileRows'
@@ -95,15 +96,18 @@ export const businessRows: ApplicantRow[] = [
 ]
 
 /** The form's own documents. A person's pledge needs no resolution, a person's mortgage does. */
-export function documentRows({ name, uploadPath }: LoanKind, isCompany: boolean) {
+export function documentRows(
+  { name, uploadPath }: LoanKind,
+  isCompany: boolean,
+): Row<Application>[] {
   const { documents } = fileRows(uploadPath)
-  const otherHint = '其他附件:（非承包户须提交原承包方同意抵押意见书或流转合同）'
-  const rows: Row<Application>[] = [
-    {
-      ...documents('私有企业', FLAG.resolution, '内部决议及审批情况:'),
-      when: () => name === 'mortgage' || isCompany,
-    },
-    { ...documents('其他附件', FLAG.other, otherHint), star: false },
+  const resolution = [
+    { label: '内部决议及审批情况:', control: RowCaption },
+    documents('私有企业', FLAG.resolution),
   ]
-  return rows
+  return [
+    ...(name === 'mortgage' || isCompany ? resolution : []),
+    { label: '其他附件:（非承包户须提交原承包方同意抵押意见书或流转合同）', control: RowCaption },
+    { ...documents('其他附件', FLAG.other), star: false },
+  ]
 }

@@ -100,7 +100,7 @@ export function sentApplication(form: Application, kind: LoanKind, submitType: C
   }
 }
 
-/** A draft, and what the bank has turned down at one of its three steps. */
+/** A draft, what the bank has turned down at one of its three steps, and what was withdrawn. */
 export function isOpenToChange(loanState: Code): boolean {
-  return [0, 3, 5, 7].includes(Number(loanState))
+  return [0, 3, 5, 7, 23].includes(Number(loanState))
 }

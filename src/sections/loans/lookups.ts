@@ -1,6 +1,6 @@
 /** How the forms look certificates up: one by its number, or all those of the borrower. */
 import { same } from '@/common/codes'
-import { isReadableRefusal, Refusal } from '@/common/failures'
+import { isOutcomeKnown, Refusal } from '@/common/failures'
 import type { ServerRecord } from '@/common/records'
 import { listOf } from '@/common/replies'
 import { showToast } from '@/host/dialogs'
@@ -11,6 +11,7 @@ import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
 import { foundHolder, isOtherPerson, parcelsFrom } from './collateralRecords'
 import type { Holder, Warrant } from './collateralRecords'
+import { withFormerNames } from './parcels'
 
 export interface Lookup {
   warrant: Warrant
@@ -35,7 +36,7 @@ export function missingFor(lookup: Lookup, kind: KindName): string | undefined {
 }
 
 async function findForMortgage({ warrant, holder }: Lookup): Promise<ServerRecord | undefined> {
-  const reply = await $mallR386.queryCollateralNum({
+  const asked = $mallR386.queryCollateralNum({
     collateralType: warrant.warrantName,
     collateralId: warrant.warrantNo,
     appId: $store.applicants_APPID,
@@ -43,9 +44,7 @@ async function findForMortgage({ warrant, holder }: Lookup): Promise<ServerRecor
     obligeeName: holder.collateralUserName,
     modelCode: loanKinds.mortgage.modelCode,
   })
-  if (hasInnerSuccess(Object(reply))) return reply.data.data
-  const words = String(reply?.data?.msg ?? '')
-  throw new Refusal(isReadableRefusal(words) ? words : '查询失败，请稍后再试', showToast)
+  return (await financeAnswer(asked, hasInnerSuccess, '查询失败，请稍后再试', showToast)).data.data
 }
 
 async function findForPledge(lookup: Lookup): Promise<ServerRecord | undefined> {
@@ -60,14 +59,20 @@ async function findForPledge(lookup: Lookup): Promise<ServerRecord | undefined> 
   return (await financeAnswer(asked, 1)).data
 }
 
-/** Gives a certificate its area and its parcels; after a failure it has no parcels. */
+/** Gives a certificate its area and its parcels. It loses those that it has only by an answer. */
 export async function lookUpWarrant(lookup: Lookup, kind: KindName): Promise<void> {
   const { warrant } = lookup
-  warrant.mortgageList = []
-  const found = await (kind === 'pledge' ? findForPledge(lookup) : findForMortgage(lookup))
-  if (!found?.collateralModel) throw new Refusal(NOTHING_FOUND, showToast)
-  warrant.mortgageTotalArea = found.collateralModel.mortgageTotalArea ?? ''
-  warrant.mortgageList = parcelsFrom(found.placeModelList)
+  try {
+    const found = await (kind === 'pledge' ? findForPledge(lookup) : findForMortgage(lookup))
+    if (!found?.collateralModel) throw new Refusal(NOTHING_FOUND, showToast)
+    warrant.mortgageTotalArea = found.collateralModel.mortgageTotalArea ?? ''
+    warrant.mortgageList = parcelsFrom(found.placeModelList).map((parcel) =>
+      withFormerNames(parcel, warrant.mortgageList),
+    )
+  } catch (reason) {
+    if (reason instanceof Refusal && isOutcomeKnown(reason)) warrant.mortgageList = []
+    throw reason
+  }
 }
 
 /** One holder for each certificate that the registry knows under the borrower's name. */

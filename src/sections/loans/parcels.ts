@@ -2,6 +2,7 @@
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
 import type { ServerRecord } from '@/common/records'
+import { sumOf } from '@/common/sums'
 import { knownPlaceName, placeName } from '@/sections/finance/placeNames'
 import { pick } from '@/services/fields'
 
@@ -83,8 +84,8 @@ const isUnlimited = ({ manageYear }: Pick<Parcel, 'manageYear'>) => Number(manag
 
 function yearsLeft(given: ServerRecord): number | undefined {
   if (isUnlimited(given)) return 0
-  const left = Number(given.manageYear) - (Number(given.mortgageYear) || 0)
-  return Number.isNaN(left) ? undefined : left
+  if (Number.isNaN(Number(given.manageYear))) return undefined
+  return sumOf([given.manageYear, -Number(given.mortgageYear)])
 }
 
 /** Only the term tells whether it is unlimited: no years left means that it is used up. */
@@ -94,14 +95,16 @@ export function yearsText(parcel: Parcel, field: 'manageYear' | 'leftYear'): Cod
 
 // ---------------------------------------------------------------- where they lie
 
-/** Resolves when the names of all these parcels' places have come. */
+export const placeCodes = (parcel: Parcel) => [
+  parcel.mortgagePlaceCity,
+  parcel.mortgagePlaceCounty,
+  parcel.mortgagePlaceTownship,
+]
+
+/** Resolves when all these parcels' places have names; one that was stored will do. */
 export function askPlaceNames(parcels: Parcel[]): Promise<unknown> {
-  const codes = parcels.flatMap((parcel) => [
-    parcel.mortgagePlaceCity,
-    parcel.mortgagePlaceCounty,
-    parcel.mortgagePlaceTownship,
-  ])
-  return Promise.all([...new Set(codes)].map(placeName))
+  const unnamed = parcels.filter((parcel) => !placeOf(parcel).every(Boolean))
+  return Promise.all(unnamed.flatMap(placeCodes).map(placeName))
 }
 
 /** The names that have come; until then those that the parcel has brought. */
@@ -111,6 +114,12 @@ export function placeTexts(parcel: Parcel) {
     placeCountyText: knownPlaceName(parcel.mortgagePlaceCounty) || parcel.placeCountyText,
     placeTownshipText: knownPlaceName(parcel.mortgagePlaceTownship) || parcel.placeTownshipText,
   }
+}
+
+/** The registry gives no names, so a parcel that is looked up again keeps those of the `former`. */
+export function withFormerNames(parcel: Parcel, former: Parcel[]): Parcel {
+  const alike = former.find((each) => placeCodes(each).join() === placeCodes(parcel).join())
+  return alike && !parcel.placeCityText ? { ...parcel, ...placeTexts(alike) } : parcel
 }
 
 /** City, county and township. */

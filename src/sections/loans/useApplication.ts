@@ -1,9 +1,9 @@
 /** The record of a loan form: a new application, or the stored one that the page's address names. */
-import { reactive } from 'vue'
+import { computed, reactive, ref } from 'vue'
 import { endFailure } from '@/common/failures'
 import { useDraft } from '@/components/form/useDraft'
 import { useLoad } from '@/components/page/useLoad'
-import { onPageClose, onPageLoad, usePage } from '@/host/pageHooks'
+import { isOnTop, onPageClose, onPageLoad, usePage } from '@/host/pageHooks'
 import { createNumber, loadProduct } from '@/sections/finance/applicationNumber'
 import type { LoanKind } from '@/sections/finance/loanKinds'
 import { $api } from '@/services/trading'
@@ -14,11 +14,16 @@ import { readApplication } from './readApplication'
 
 export function useApplication(kind: LoanKind) {
   const page = usePage()
-  const { id, appid, address = '', loanState = '0' } = page.options
+  const { id, appid, loanState = '0' } = page.options
   const isCompany = isOrganisation($store.userInfo)
-  const canChange = !appid || isOpenToChange(loanState)
+  const state = ref(loanState)
+  const canChange = computed(() => !appid || isOpenToChange(state.value))
   const reference = $store.appIdObj
+  let { productId } = reference
   const handedOver = $store.infoParamsToLoanapply
+
+  // After a reload this page is drawn again below the undertaking, which still needs the name.
+  if (isOnTop(page)) $store.forgetBank()
 
   const form = reactive(newApplication(kind.name))
   const { applicants } = form
@@ -26,7 +31,7 @@ export function useApplication(kind: LoanKind) {
   const { status, load } = useLoad(reopen)
   if (!appid) status.value = 'ready'
   // The draft begins before the profile hands over, so that a reload brings that back too.
-  useDraft(form, { ready: () => status.value === 'ready' && canChange })
+  useDraft(form, { ready: () => status.value === 'ready' && canChange.value })
 
   onPageLoad(() => {
     Object.assign(applicants, handedOver)
@@ -38,20 +43,18 @@ export function useApplication(kind: LoanKind) {
 
   async function begin(): Promise<void> {
     if (kind.name === 'pledge') offerAccountAddress().catch(endFailure)
-    await loadProduct(reference.productId)
-    if (kind.name !== 'pledge') offerAddress()
+    await loadProduct(productId)
     await ensureNumber()
   }
 
   async function offerAccountAddress(): Promise<void> {
     const { essentialInfo } = await $api.queryAccountInfo()
-    offerAddress(essentialInfo?.detail?.ADDRESS)
+    applicants.bAddress ||= essentialInfo?.detail?.ADDRESS ?? ''
   }
 
-  /** An organisation doesn't see the row, so it takes no address that a mere link has brought. */
-  function offerAddress(fallback = ''): void {
-    const isTrusted = !isCompany || 'orgName' in handedOver
-    applicants.bAddress ||= (isTrusted && address) || fallback
+  /** Resolves once the undertaking can name the bank. */
+  async function ensureBank(): Promise<void> {
+    if (productId && !$store.agreeData.bankName) await loadProduct(productId)
   }
 
   let numbering: Promise<unknown> | undefined
@@ -74,12 +77,15 @@ export function useApplication(kind: LoanKind) {
     applicants.bContactPhone ||= $store.userInfo.MOVETEL ?? ''
     form.collateralUserList = stored.collateralUserList
     form.files = stored.files
+    // The address may be an old one, or anybody's making.
+    state.value = loanApplication.currentState ?? loanState
 
-    const { productId } = loanApplication
+    productId = loanApplication.productId
     $store.SET_APPIDOBJ({ productId, bussinessId: '' })
     $store.SET_AGREEDATA({ ...borrowerOf(applicants, isCompany), bankName })
     loadProduct(productId).catch(endFailure)
   }
 
-  return { form, status, load, ensureNumber, isCompany, canChange, isReopened: Boolean(appid) }
+  const isReopened = Boolean(appid)
+  return { form, status, load, ensureNumber, ensureBank, isCompany, canChange, isReopened }
 }

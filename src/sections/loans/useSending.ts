@@ -46,7 +46,6 @@ export function useSending(
   { checks, confirm }: Options,
 ) {
   async function send(submitType: Code): Promise<void> {
-    await ensureNumber()
     const asked = $mallR386.addLoanInfo({
       ...sentApplication(form, kind, submitType),
       firmid: $store.userInfo.FIRMID,
@@ -56,11 +55,15 @@ export function useSending(
 
   const shared = { form, lock: ref(false), toast: '成功', ...wayOut(usePage(), isReopened) }
   return {
-    save: useSubmit({ ...shared, send: () => send(DRAFT) }),
+    save: useSubmit({ ...shared, before: ensureNumber, send: () => send(DRAFT) }),
     submit: useSubmit({
       ...shared,
       checks,
-      before: () => askPlaceNames(parcelsOf(form.collateralUserList)).then(confirm),
+      async before() {
+        await ensureNumber()
+        await askPlaceNames(parcelsOf(form.collateralUserList))
+        return confirm()
+      },
       send: () => send(SUBMISSION),
       failed: lookFirstIn('“我的项目”'),
     }),

@@ -12,11 +12,11 @@ export function fileRows(path: string) {
       props: { path, pictures, tap },
       star: true,
     }),
-    documents: (label: string, flag: string, hint?: string) => ({
+    documents: (label: string, flag: string) => ({
       label: `${label}：`,
       field: 'files' as const,
       control: AttachmentRow,
-      props: { path, flag, hint, openText: '预览' },
+      props: { path, flag, openText: '预览' },
       star: true,
     }),
   }

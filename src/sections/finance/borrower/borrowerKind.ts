@@ -14,6 +14,9 @@ export interface StoredProfile {
   companyManager?: ServerRecord[] | null
 }
 
+/** What the boxes of the region show. A stored code that no list has isn't shown. */
+export type ShownRegion = () => { city: unknown; county: unknown }
+
 /** All in which the profile of a person differs from that of an organisation. */
 export interface BorrowerKind<Form> {
   /** The form of what is stored; of nothing, an empty one. */
@@ -26,7 +29,7 @@ export interface BorrowerKind<Form> {
   signer: (form: Form) => { name?: string; userCode?: string }
   /** The identity number that is saved in capitals. */
   identityField: Field<Form>
-  checks: Check<Form>[]
+  checks: (shown: ShownRegion) => Check<Form>[]
   save: (form: Form) => Promise<ServerRecord>
   /** What the loan form begins with. */
   handOver: (form: Form) => Record<string, unknown>

@@ -6,6 +6,12 @@ import { person } from './person'
 
 const IDENTITY = '580102198504120039'
 
+/** Boxes whose lists have every stored code. */
+const showing = (form: { areaCity?: string; areaCounty?: string }) => () => ({
+  city: form.areaCity,
+  county: form.areaCounty,
+})
+
 const userBaseInfo = { userId: '1', userName: '林青山', userIdentity: IDENTITY }
 const userDetail = {
   gender: '男',
@@ -41,7 +47,7 @@ test.each([
     userDetail: { ...userDetail, ...detail },
     userFamily: [relative, { ...relative, ...second }],
   })
-  expect(firstFailure(form, person.checks)).toBe(message)
+  expect(firstFailure(form, person.checks(showing(form)))).toBe(message)
 })
 
 test('an id that no dictionary knows is not taken over, and a family has at least one row', () => {
@@ -86,5 +92,5 @@ test.each([
     company: { ...company, ...own },
     companyManager: [{ ...manager, ...row }],
   })
-  expect(firstFailure(form, organisation.checks)).toBe(message)
+  expect(firstFailure(form, organisation.checks(showing(form)))).toBe(message)
 })

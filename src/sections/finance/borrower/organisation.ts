@@ -13,7 +13,7 @@ import { dayOf } from '@/sections/finance/display'
 import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
 import { addressRows, codePicker, isNotFirst, isUnpicked, labelPicker } from './borrowerKind'
-import type { BorrowerKind, StoredProfile } from './borrowerKind'
+import type { BorrowerKind, ShownRegion, StoredProfile } from './borrowerKind'
 
 interface Manager {
   companyManagerId?: string
@@ -129,7 +129,7 @@ const managerRows: Row<Manager>[] = [
   },
 ]
 
-const checks: Check<Organisation>[] = [
+const checks = (shown: ShownRegion): Check<Organisation>[] => [
   [unset('organizationName'), '请填写机构名称'],
   // "0" is a type here.
   [fieldIs('organizationType', (type) => same(type, '') || same(type, -1)), '请选择机构类别'],
@@ -144,7 +144,7 @@ const checks: Check<Organisation>[] = [
   [unset('approvalEndDate'), '请选择经营期限结束时间'],
   [fieldIs('manageState', isUnpicked), '请选择经营状态'],
   [unset('registerOrg'), '请输入登记机关'],
-  [unset('areaCity'), '请选择所属地区'],
+  [() => !shown().city, '请选择所属地区', 'areaCity'],
   [unset('registerCapital'), '请输入注册资本'],
   eachOf('companyMembers', [
     [unset('memberName'), '请输入高管名称'],

@@ -13,7 +13,7 @@ import type { Choice } from '@/sections/finance/dictionaries'
 import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
 import { addressRows, codePicker, isNotFirst, isUnpicked, labelPicker } from './borrowerKind'
-import type { BorrowerKind, StoredProfile } from './borrowerKind'
+import type { BorrowerKind, ShownRegion, StoredProfile } from './borrowerKind'
 
 interface Relative {
   familyName: string
@@ -139,7 +139,7 @@ const relativeRows: Row<Relative>[] = [
   },
 ]
 
-const checks: Check<Person>[] = [
+const checks = (shown: ShownRegion): Check<Person>[] => [
   [unset('userName'), '请填写申请人姓名'],
   [unset('userIdentity'), '请填写申请人身份证号'],
   [fieldIs('userIdentity', (number) => !isIDCard(number)), '申请人身份证号格式不正确'],
@@ -147,7 +147,7 @@ const checks: Check<Person>[] = [
   [fieldIs('post', isUnpicked), '请选择职务'],
   [unset('workNumber'), '请输入就业人口'],
   [unset('studyNumber'), '请输入就读人口'],
-  [({ areaCity, areaCounty }) => !areaCity || !areaCounty, '请输入通讯地址', 'areaCity'],
+  [() => !shown().county, '请输入通讯地址', 'areaCity'],
   [unset('mailAddress'), '请输入通讯地址'],
   eachOf('family', [
     [unset('familyName'), '请输入家庭成员姓名'],

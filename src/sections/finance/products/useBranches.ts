@@ -1,11 +1,12 @@
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { province } from '@/common/config'
-import { endFailure } from '@/common/failures'
+import { accepted, endFailure, silently } from '@/common/failures'
 import { listOf } from '@/common/replies'
 import { useLoad } from '@/components/page/useLoad'
 import { onPageLoad } from '@/host/pageHooks'
 import { labelOf } from '@/sections/finance/dictionaries'
 import type { Choice } from '@/sections/finance/dictionaries'
+import { unlessRefused } from '@/sections/finance/replies'
 import { $mallR386 } from '@/services/market'
 
 /**
@@ -20,7 +21,7 @@ export function useBranches(productId: string) {
   const bussinessId = ref<Choice['id']>()
 
   async function loadCities() {
-    const reply = await $mallR386.queryLoanAreaList()
+    const reply = await unlessRefused($mallR386.queryLoanAreaList())
     cities.value = listOf(reply?.cityl).map((city) => ({ id: city.AREACODE, text: city.AREANAME }))
   }
 
@@ -28,9 +29,13 @@ export function useBranches(productId: string) {
     const asked = areacode.value
     branches.value = []
     bussinessId.value = undefined
-    const reply = await $mallR386.queryLoanBankListByAreacode({ areacode: asked, productId })
+    const { banklist } = await accepted(
+      $mallR386.queryLoanBankListByAreacode({ areacode: asked, productId }),
+      (reply) => reply?.banklist,
+      silently,
+    )
     if (asked !== areacode.value) return
-    branches.value = listOf(reply?.banklist).map((branch) => ({
+    branches.value = listOf(banklist).map((branch) => ({
       id: branch.BUSSINESS_ID,
       text: branch.USER_NAME,
     }))
@@ -45,5 +50,5 @@ export function useBranches(productId: string) {
   onPageLoad(ask)
   watch(areacode, load)
 
-  return reactive({ cities, areacode, cityName, branches, bussinessId, status, ask })
+  return reactive({ cities, loadCities, areacode, cityName, branches, bussinessId, status, ask })
 }
