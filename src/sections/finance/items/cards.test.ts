@@ -32,7 +32,7 @@ test.each([
   ['1', ['抵押林木采伐 0']],
   ['3', ['抵押林木采伐 0']],
 ])('a loan of category %s can thaw %j', (CATEGORYID, requests) => {
-  const allowed = thawChoices({ CATEGORYID }).filter(({ disabled }) => !disabled)
+  const allowed = thawChoices({ APPID: '7', CATEGORYID }).filter(({ disabled }) => !disabled)
   expect(allowed.map(({ opens: { query } }) => `${query.title} ${query.type}`)).toEqual(requests)
 })
 

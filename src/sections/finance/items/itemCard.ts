@@ -1,5 +1,4 @@
 /** A record of the member as its card shows it, with what each button does. */
-import type { ServerRecord } from '@/common/records'
 import type { NavigationRequest } from '@/common/router'
 import type { Status } from '@/components/list/StatusTag.vue'
 import type { Fact } from '@/components/page/Facts.vue'
@@ -14,10 +13,18 @@ export interface ItemCommand {
   reloadAfter: number
 }
 
+/** A right whose thaw a borrower can ask for, with the page of that request. */
+export interface ThawRequest {
+  name: string
+  /** It isn't one of this kind of loan. */
+  disabled: boolean
+  opens: Required<Pick<NavigationRequest, 'route' | 'query'>>
+}
+
 export type ItemButton = { text: string } & (
   | { opens: NavigationRequest }
   | { command: ItemCommand }
-  | { thaws: ServerRecord }
+  | { thaws: ThawRequest[] }
 )
 
 export interface ItemCard {

@@ -11,6 +11,7 @@ import { $store } from '@/store'
 import { CLAIM_STATES, claimCard, INSURANCE_STATES, insuranceCard } from './insuranceCards'
 import type { ItemCard } from './itemCard'
 import { loanCard } from './loanCard'
+import type { LoanRow } from './loanCard'
 import { subsidyCard } from './subsidyCard'
 
 interface Paging {
@@ -61,7 +62,7 @@ export const ITEM_TABS: ItemTab[] = [
     ask: ({ pageIndex, pageSize }) =>
       $mallR386.queryLoanList({ page: pageIndex, rows: pageSize, firmid: $store.userInfo.FIRMID }),
     service: 'files',
-    cardOf: loanCard,
+    cardOf: (row) => loanCard(row as LoanRow),
   },
   {
     text: '贴息申请',

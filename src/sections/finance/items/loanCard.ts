@@ -1,5 +1,5 @@
 import { isOneOf, same } from '@/common/codes'
-import type { ServerRecord } from '@/common/records'
+import type { Code } from '@/common/codes'
 import type { NavigationRequest } from '@/common/router'
 import type { Status } from '@/components/list/StatusTag.vue'
 import { amountText, timeText } from '@/sections/finance/display'
@@ -8,7 +8,27 @@ import { financeAnswer } from '@/sections/finance/replies'
 import { FINANCE, withQuery } from '@/sections/finance/routes'
 import { $mallR386 } from '@/services/market'
 import { done, ended, offered, refused, waiting, withdrawal, WITHDRAWAL_ASKED } from './itemCard'
-import type { ItemCard } from './itemCard'
+import type { ItemCard, ThawRequest } from './itemCard'
+
+/** A loan application as the member's list has it. */
+export interface LoanRow {
+  APPID: Code
+  /** The number that members see. */
+  APPNO?: string
+  PRODUCT_NAME?: string
+  /** The label of its kind, and its code. */
+  DICTITEMNAME?: string
+  CATEGORYID?: Code
+  /** The branch that lends. */
+  BANKNAME?: string
+  /** In 万元. */
+  APPLICANTMONEY?: Code | null
+  APPLICANTYEAR?: Code | null
+  APPLYDATE?: Code
+  CURRENTSTATE?: Code | null
+  /** The bank's own state beside it. */
+  BANKAPPROVALSTATE?: Code
+}
 
 /** By `CURRENTSTATE`. */
 const LOAN_STATES: Record<string, Status> = {
@@ -42,7 +62,7 @@ const [DRAFT, SUBMITTED, UNENTRUSTED, GRANTED, WITHDRAWN] = [0, 1, 8, 17, 23]
 const BANK_AWAITS_REPORT = 6
 
 /** A loan that waits for its agencies opens their choice. A withdrawn one opens as a draft. */
-function pageOf({ APPID, BANKNAME, CATEGORYID, CURRENTSTATE }: ServerRecord): NavigationRequest {
+function pageOf({ APPID, BANKNAME, CATEGORYID, CURRENTSTATE }: LoanRow): NavigationRequest {
   if (same(CURRENTSTATE, UNENTRUSTED)) {
     return { route: `${FINANCE}/select-organization`, query: { id: APPID, bankName: BANKNAME } }
   }
@@ -51,7 +71,7 @@ function pageOf({ APPID, BANKNAME, CATEGORYID, CURRENTSTATE }: ServerRecord): Na
   return { route: withQuery(route, { appid: APPID, loanState }) }
 }
 
-export function loanCard(loan: ServerRecord): ItemCard {
+export function loanCard(loan: LoanRow): ItemCard {
   const withdraw = () =>
     financeAnswer(
       $mallR386.cancelLoanApply({ appid: loan.APPID }),
@@ -61,7 +81,7 @@ export function loanCard(loan: ServerRecord): ItemCard {
     title: loan.PRODUCT_NAME,
     status: same(loan.BANKAPPROVALSTATE, BANK_AWAITS_REPORT)
       ? waiting('中介报告未发送')
-      : LOAN_STATES[loan.CURRENTSTATE],
+      : LOAN_STATES[String(loan.CURRENTSTATE)],
     facts: [
       ['项目编号：', loan.APPNO],
       ['贷款类型：', loan.DICTITEMNAME],
@@ -72,7 +92,7 @@ export function loanCard(loan: ServerRecord): ItemCard {
     ],
     buttons: offered(
       [isOneOf(loan.CURRENTSTATE, [DRAFT, SUBMITTED]), withdrawal('贷款', withdraw)],
-      [same(loan.CURRENTSTATE, GRANTED), { text: '解冻权限', thaws: loan }],
+      [same(loan.CURRENTSTATE, GRANTED), { text: '解冻权限', thaws: thawChoices(loan) }],
       [true, { text: '查看', opens: pageOf(loan) }],
     ),
   }
@@ -85,8 +105,7 @@ const THAW_KINDS = [
   { value: '4', name: '林地征占用', forPledge: true },
 ]
 
-/** The rights whose thaw a borrower can ask for, each with the page of that request. */
-export function thawChoices({ APPID, CATEGORYID }: ServerRecord) {
+export function thawChoices({ APPID, CATEGORYID }: LoanRow): ThawRequest[] {
   const isPledge = loanKindBy('CATEGORYID', CATEGORYID) === loanKinds.pledge
   return THAW_KINDS.map(({ value, name, forPledge }) => ({
     name,
