@@ -137,7 +137,9 @@ test('among 300 households the damage of two searches counts, and survives a rel
 test('a specialty claim names the damage of each risk, and another city clears the county', async () => {
   const page = await app.open(FORM, PERSON, { id: '9026', isAdd: '1' })
   const parcel = box(page, '序号1')
-  await fill(box(parcel, '预计受灾面积(亩)'), { 主险: '4', 附加险B: '1.5' })
+  await fill(box(parcel, '预计受灾面积(亩)'), { 主险: '4' })
+  await box(parcel, '预计受灾面积(亩)').getByRole('textbox', { name: '附加险B' }).tap()
+  await page.keyboard.type('１。5')
   await choose(box(parcel, '受灾类型'), '附加险B', '旱灾')
   expect(await summaryOf(page)).toMatch(/预计受灾面积5.5亩，其中主险4亩，附加险1.5亩，$/)
   await pledge(page)
