@@ -243,13 +243,11 @@ test('an organisation applies with its licence and an operator', async () => {
   await attach(contract, '上传验收报告：')
   await fill(contract, { 当年投入: '400', 历年投入: '600' })
   const voucher = box(contract, '借款凭证1')
-  await fillVoucher(voucher, '200')
-  // Another loan period empties the settlement period, whose end must not lie before its start.
-  await pickDay(voucher, '借款期限（止）')
   await pickOn(voucher, '结息起止期限（起）', '2025-08-01')
   await pickOn(voucher, '结息起止期限（止）', '2025-07-01')
   await confirm(page, '结息起止结束时间不能小于开始时间')
-  await pickOn(voucher, '结息起止期限（止）', '2025-10-12')
+  // Another loan period empties the settlement period.
+  await fillVoucher(voucher, '200')
   await button(page, '增加借款信息').tap()
   await opener(box(page, '借款信息2'), '删除').tap()
 
