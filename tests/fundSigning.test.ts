@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { button, useApp } from './app'
+import { button, holdBack, useApp } from './app'
 import { FUND, isAt, logIn, PASSWORD, passwordField, sentTo, tapAtBank } from './fund'
 import { choose, confirm, field, shown } from './screen'
 
@@ -75,6 +75,18 @@ test.each([
     await shown(page, '您已申请解绑银行卡')
   },
 )
+
+test('a login whose layer was closed meanwhile leads nowhere', async () => {
+  const page = await app.open(CHANNEL, WITHOUT_CARD)
+  await tapAtBank(page, '绑卡')
+  const login = await holdBack(page, 'MF1901')
+  await logIn(page)
+  await login.sent
+  await page.goBack()
+  await passwordField(page).waitFor({ state: 'hidden' })
+  await login.release()
+  expect(page.url()).toMatch(/sign-channel$/)
+})
 
 test('without a list of banks a branch is found by name; a binding without an answer is no failure', async () => {
   await app.next({ match: 'MO1005', reply: { result: '999999', msg: '暂停服务' }, times: 2 })
