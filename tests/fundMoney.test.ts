@@ -230,6 +230,7 @@ test('who has gone back from a withdrawal before the reload is told by the home 
 test.each(['in-money', 'out-money'])('%s opens only after both passwords', async (route) => {
   const guest = await app.open(`${FUND}/${route}`)
   await guest.waitForURL(/pages\/login/)
+  expect(await sentTo(app, 'ZB0102')).toEqual([])
 
   const page = await app.open(`${FUND}/index`, PERSON)
   await openAbove(page, `${FUND}/${route}`)
@@ -239,6 +240,7 @@ test.each(['in-money', 'out-money'])('%s opens only after both passwords', async
   await page.touchscreen.tap(187, 760)
   await logIn(page, 'wrong')
   await confirm(page, '资金密码不正确')
+  await passwordField(page).tap()
   expect(await page.getByText(/620058/).count()).toBe(0)
   await page.goBack()
   await button(page, '银行签约').waitFor()
