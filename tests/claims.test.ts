@@ -190,6 +190,12 @@ test.each([
   expect((await downloadBy(button(page, '被保险人及保险标的信息下载'))).address).toContain(address)
 })
 
+test('a folded household of a filed claim opens with the name of its damage', async () => {
+  const page = await app.open(`${FINANCE}/claim-info-record`, PERSON, { id: '9028' })
+  await box(page, '序号：1').getByRole('button', { name: '展开' }).tap()
+  await shown(page, '雨雪冰冻')
+})
+
 async function stateContract(page: Page) {
   await fill(page, {
     合同编号: 'HT001',

@@ -15,7 +15,7 @@ import type { Sentence } from '@/sections/insurance/sentence'
 import { encoded } from '@/services/rest'
 import type { Block, Filed } from './filed'
 
-type Lines<Row = ServerRecord> = Record<string, Field<Row>>
+export type Lines<Row = ServerRecord> = Record<string, Field<Row>>
 
 /** `lines` gives for each label the field that it shows. */
 export function factsOf<Row>(record: Row, lines: Lines<Row>): Fact[] {

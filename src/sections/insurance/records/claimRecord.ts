@@ -24,6 +24,7 @@ import {
   summary,
   termsOf,
 } from './blocks'
+import type { Lines } from './blocks'
 import type { Block, Declaration, Filed } from './filed'
 
 const PREMIUM_LINES = {
@@ -55,7 +56,7 @@ const HOUSEHOLD_LINES = {
   '林种：': 'LZ',
   '树种：': 'SZ',
   '宗地面积(亩)：': 'AREA',
-} as const
+} satisfies Lines<Household>
 
 const HOUSEHOLD_RISK_LINES = {
   '保险标的项目：': 'MAIN_PROJECT',
@@ -63,7 +64,7 @@ const HOUSEHOLD_RISK_LINES = {
   '保险金额(元)：': 'INSURANCE_AMOUNT',
   '预计受灾面积(亩)：': 'DAMAGE_AREA',
   '受灾类型：': 'DAMAGE_TYPE_TEXT',
-} as const
+} satisfies Lines<Household>
 
 function settlement({ reply: { record, claim }, isTsInsurance }: Filed): Fact[] {
   const ofForest = {
