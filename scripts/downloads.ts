@@ -22,6 +22,7 @@ export const bundles: Rolldown.CodeSplittingGroup[] = [
     '/common/(events|pageParams|rules|showModal)',
     '/store/member',
   ),
+  bundle('account', '/sections/account/(AccountForm|PasswordSignIn|typedAccount|useRememberMe)'),
   bundle(
     'pages',
     '/services/(market/|recordPages)',

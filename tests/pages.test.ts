@@ -85,7 +85,7 @@ async function takeAway(page: Page, file: string): Promise<void> {
   )
 }
 
-test.for(['reset-pwd-*.js', 'AccountForm-*.css'])(
+test.for(['reset-pwd-*.js', 'account-*.css'])(
   '重新加载 loads the app anew where %s is gone, but not without its server',
   async (file) => {
     const page = await app.open('pages/mall-r386/mine/complete-info', '13800000001')
