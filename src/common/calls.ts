@@ -1,4 +1,7 @@
-/** Calling a callback that may be missing or fail, so that its caller goes on either way. */
+/**
+ * Calling a callback that may be missing or fail, so that its caller goes on either way.
+ * No page uses it.
+ */
 
 export function try2Apply(call: unknown, receiver: unknown, values: unknown[] = []): unknown {
   if (typeof call !== 'function') return undefined

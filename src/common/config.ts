@@ -23,7 +23,6 @@ function serverPaths(root: string, linkSymbol: '&' | '?') {
     /** "path=" and the stored path of a picture follow. */
     IMG_API_ROOT: `${apiRoot}/upload/gp_read_path${linkSymbol}`,
     URL_UPLOAD: `${apiRoot}/upload`,
-    URL_DOWNLOAD: `${apiRoot}/upload/read?path=`,
     URL_UPLOAD_AVATAR: `${apiRoot}/upload/avatar`,
     /** "USERID=" and the member's id follow. */
     URL_DOWNLOAD_AVATAR: `${apiRoot}/upload/getImg/&`,
@@ -36,40 +35,32 @@ function serverPaths(root: string, linkSymbol: '&' | '?') {
 
     /** Joins the first parameter to a path of the file service. */
     URL_LINK_SYMBOL: linkSymbol as string,
+
+    // No page reads this.
+    URL_DOWNLOAD: `${apiRoot}/upload/read?path=`,
   }
 }
 
 const IS_DEV_MODE = env.VITE_IS_DEV_MODE === 'true'
 
 export const $conf = Object.freeze({
-  IS_DEV_MODE,
   VERSION_NAME: APP_VERSION,
   BUILD_DATE: '2025-12-19',
   APP_FLAG: 'mall',
-  SYS_ID: '1022',
-  MARKET_ID: 'R386',
   MARKET_NAME: '翠屏汇',
   MARKET_TITLE: '翠屏汇',
 
   ...(IS_DEV_MODE
     ? serverPaths(rootSetting(env.VITE_DEV_ROOT), '?')
     : serverPaths(URL_WEB_ROOT, '&')),
-  URL_QUOTES_ROOT: `${URL_WEB_ROOT}/goMarket/`,
   /** The administration service's picture upload, behind URL_WEB_ROOT. */
   ZIRO_IMG_UPLOAD: '/api/vemra-admin/common/frontupload',
   URL_NO_IMG: '/static/img/no_img.jpg',
-  URL_CUSTOMER_SERVICE: '',
   /** A warning that the sign-in page shows, if there is one. */
   DICT_RiskWarning: env.VITE_RISK_WARNING ?? '',
   URL_IM: rootSetting(env.VITE_URL_IM).replace(/^http/, 'ws'),
-
-  API_ORDER_MAXCOUNT: 15,
   API_QUERY_PAGESIZE: 20,
   SMS_COUNT_DOWN: 60,
-  APP_LOGIN_FORCE: false,
-  WX_SHARE_USED: true,
-  BANNER_COUNT: 3,
-  QUOTES_NEED_REQUEST_DETAIL: false,
   LOGIN_TITLE_VISIBLE: true,
   SEND_SMS_MARKETCODE: '',
 
@@ -78,10 +69,25 @@ export const $conf = Object.freeze({
   IOMONEYMODE_10: true,
   IOMONEYMODE_20: false,
   IOMONEY_SYSID: 'S50',
+
+  MAP_AMAP_WEIXIN_KEY: env.VITE_MAP_AMAP_WEIXIN_KEY ?? '',
+  MAP_AMAP_WEB_KEY: env.VITE_MAP_AMAP_WEB_KEY ?? '',
+  MAP_KEY: env.VITE_MAP_AMAP_WEB_KEY ?? '',
+
+  // No page reads these. The colours that the app shows stand in styles/theme.css.
+  IS_DEV_MODE,
+  SYS_ID: '1022',
+  MARKET_ID: 'R386',
+  URL_QUOTES_ROOT: `${URL_WEB_ROOT}/goMarket/`,
+  URL_CUSTOMER_SERVICE: '',
+  API_ORDER_MAXCOUNT: 15,
+  APP_LOGIN_FORCE: false,
+  WX_SHARE_USED: true,
+  BANNER_COUNT: 3,
+  QUOTES_NEED_REQUEST_DETAIL: false,
   IOMONEY_TIME_START: '09:30',
   IOMONEY_TIME_END: '15:30',
   IOMONEY_INTERNAL_TRANSFER: false,
-
   THEME_PRIMARY_COLOR: '#3dbd51',
   THEME_SECONDARY_COLOR: '#3dbd51',
   THEME_ACCENT_COLOR: '#12baf7',
@@ -91,11 +97,7 @@ export const $conf = Object.freeze({
   THEME_TAB_BACKGROUND_COLOR: '#ffffff',
   THEME_NAV_TEXT_COLOR: 'black',
   THEME_NAV_BACKGROUND_COLOR: '#ffffff',
-
-  MAP_AMAP_WEIXIN_KEY: env.VITE_MAP_AMAP_WEIXIN_KEY ?? '',
   MAP_AMAP_ANDROID_KEY: env.VITE_MAP_AMAP_ANDROID_KEY ?? '',
-  MAP_AMAP_WEB_KEY: env.VITE_MAP_AMAP_WEB_KEY ?? '',
-  MAP_KEY: env.VITE_MAP_AMAP_WEB_KEY ?? '',
 })
 
 /** The province in which the platform works. */

@@ -3,15 +3,6 @@
  * read them. A text of another length, or none, comes back unchanged.
  */
 
-const DAY = 86_400_000
-
-const AGES = [
-  [365 * DAY, '年前'],
-  [DAY, '天前'],
-  [3_600_000, '小时前'],
-  [60_000, '分钟前'],
-] as const
-
 /**
  * Writes a date by a pattern of y, M, d, h (0 to 23), m, s, q (quarter) and S (milliseconds). Two
  * letters and more fill up with zeros; only the first run of a letter counts.
@@ -42,13 +33,29 @@ export function platformDay(moment: Date): string {
   return new Date(moment.getTime() + PLATFORM_OFFSET).toISOString().slice(0, 10)
 }
 
-export function formattedTime(time: number | string): string {
-  return dateFmt('yyyy-MM-dd hh:mm:ss', new Date(time))
-}
-
 /** Today as `yyyyMMdd`. */
 export function getFullDate(): string {
   return dateFmt('yyyyMMdd', new Date())
+}
+
+/** Drops the seconds and what follows them. */
+export function longDateTimeToShortDateTime(text: string): string {
+  return text?.length >= 19 ? text.slice(0, 16) : text
+}
+
+// ---------------------------------------------------------------- what no page uses
+
+const DAY = 86_400_000
+
+const AGES = [
+  [365 * DAY, '年前'],
+  [DAY, '天前'],
+  [3_600_000, '小时前'],
+  [60_000, '分钟前'],
+] as const
+
+export function formattedTime(time: number | string): string {
+  return dateFmt('yyyy-MM-dd hh:mm:ss', new Date(time))
 }
 
 /** Now as "hh:mm:ss". */
@@ -68,11 +75,6 @@ export const shortTimeToLongTime = rewrite(6, /^(..)(..)/, '$1:$2:')
 export const shortDateTimeToLongDateTime = rewrite(14, /^(.{4})(..)(..)(..)(..)/, '$1-$2-$3 $4:$5:')
 /** "yyyy-MM-dd" as `yyyyMMdd`. */
 export const longDateToShortDate = rewrite(10, /^(.{4}).(..)./, '$1$2')
-
-/** Drops the seconds and what follows them. */
-export function longDateTimeToShortDateTime(text: string): string {
-  return text?.length >= 19 ? text.slice(0, 16) : text
-}
 
 /** The date alone, as `yyyyMMdd`. */
 export function longDateTimeToServersDateTime(text: string): string {

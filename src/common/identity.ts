@@ -25,33 +25,6 @@ export function isIDCard(value: unknown): boolean {
   return number.endsWith('10X98765432'.charAt(sum % 11))
 }
 
-/** The letters of Taiwan numbers in the order of their values, which begin at 10. */
-const TAIWAN_LETTERS = 'ABCDEFGHJKLMNPQRSTUVXYWZIO'
-
-export function isTWCard(value: unknown): boolean {
-  const number = String(value)
-  if (!/^[A-Z][12]\d{8}$/.test(number)) return false
-  const letter = TAIWAN_LETTERS.indexOf(number.charAt(0)) + 10
-  const sum =
-    Math.floor(letter / 10) +
-    (letter % 10) * 9 +
-    weightedSum(number.slice(1), [8, 7, 6, 5, 4, 3, 2, 1, 1])
-  return sum % 10 === 0
-}
-
-export function isHKCard(value: unknown): boolean {
-  const [, letter, digits, check] = /^([A-Z])(\d{6})[(（]([\dA])[)）]$/.exec(String(value)) ?? []
-  if (!letter || !digits) return false
-  const place = letter.charCodeAt(0) - 64
-  const sum = place * 8 + weightedSum(digits, [7, 6, 5, 4, 3, 2])
-  return check === '0A987654321'.charAt(sum % 11)
-}
-
-/** A Macau number, by its form. */
-export function isMCCard(value: unknown): boolean {
-  return /^[157]\d{6}[(（][\dA][)）]$/.test(String(value))
-}
-
 /** A unified social credit code, by its form. */
 export function isCreditCode(value: unknown): boolean {
   return /^[\dA-HJ-NPQRTUWXY]{2}\d{6}[\dA-HJ-NPQRTUWXY]{10}$/.test(String(value))
@@ -108,10 +81,6 @@ export const cardTypeList: CardType[] = (
   pingan_idType,
 }))
 
-export function getCardTypeList(): CardType[] {
-  return cardTypeList
-}
-
 /** The type with this id; an empty record for any other. */
 export function getCardType(id: unknown): Partial<CardType> {
   return cardTypeList.find((type) => same(type.id, id)) ?? {}
@@ -125,13 +94,52 @@ export function getCardTypeName(id: unknown): string {
   return isUnset(id) ? '' : (getCardType(id).name ?? '不支持该证件类型')
 }
 
+// ---------------------------------------------------------------- banks
+
+/** The logo of a bank. Codes of three characters are those of the logos but for the first one. */
+export function getBankImage(code: string): string {
+  const logo = code || '000'
+  return `/static/img/bank/${logo.length === 3 ? `0${logo.slice(1)}` : logo}.png`
+}
+
+// ---------------------------------------------------------------- what no page uses
+
+/** The letters of Taiwan numbers in the order of their values, which begin at 10. */
+const TAIWAN_LETTERS = 'ABCDEFGHJKLMNPQRSTUVXYWZIO'
+
+export function isTWCard(value: unknown): boolean {
+  const number = String(value)
+  if (!/^[A-Z][12]\d{8}$/.test(number)) return false
+  const letter = TAIWAN_LETTERS.indexOf(number.charAt(0)) + 10
+  const sum =
+    Math.floor(letter / 10) +
+    (letter % 10) * 9 +
+    weightedSum(number.slice(1), [8, 7, 6, 5, 4, 3, 2, 1, 1])
+  return sum % 10 === 0
+}
+
+export function isHKCard(value: unknown): boolean {
+  const [, letter, digits, check] = /^([A-Z])(\d{6})[(（]([\dA])[)）]$/.exec(String(value)) ?? []
+  if (!letter || !digits) return false
+  const place = letter.charCodeAt(0) - 64
+  const sum = place * 8 + weightedSum(digits, [7, 6, 5, 4, 3, 2])
+  return check === '0A987654321'.charAt(sum % 11)
+}
+
+/** A Macau number, by its form. */
+export function isMCCard(value: unknown): boolean {
+  return /^[157]\d{6}[(（][\dA][)）]$/.test(String(value))
+}
+
+export function getCardTypeList(): CardType[] {
+  return cardTypeList
+}
+
 const newCardIds: Record<string, string> = { '28': '989', '8': '995' }
 
 export function getNewCardId(id: string): string {
   return newCardIds[id] ?? id
 }
-
-// ---------------------------------------------------------------- banks
 
 const commonBanks = [
   '中国工商银行',
@@ -153,12 +161,6 @@ const commonBanks = [
 
 export function getCommBankList(): string[] {
   return commonBanks
-}
-
-/** The logo of a bank. Codes of three characters are those of the logos but for the first one. */
-export function getBankImage(code: string): string {
-  const logo = code || '000'
-  return `/static/img/bank/${logo.length === 3 ? `0${logo.slice(1)}` : logo}.png`
 }
 
 const signStates: Record<string, string> = { '0': '5', '1': '3', '3': '4', '4': '1', '': '1' }

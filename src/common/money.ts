@@ -9,12 +9,6 @@ const FEN_UNITS: Unit[] = [
   [10_000_000_000, '亿'],
   [1_000_000, '万'],
 ]
-const YUAN_UNITS: Unit[] = [
-  [100_000_000, '亿'],
-  [10_000_000, '千万'],
-  [1_000_000, '百万'],
-  [10_000, '万'],
-]
 
 /** The amount in its largest unit, to two decimals; nothing below the smallest unit. */
 function inUnits(amount: number, units: Unit[]): string | undefined {
@@ -52,6 +46,23 @@ export function convertOrderPrice(yuan: Amount): number {
   return Math.trunc(100 * (Number(yuan) + half))
 }
 
+/** The product by the decimal digits, where binary fractions would give 1.1 × 1.1 a tail. */
+export function accMul(a: Amount, b: number | string): number {
+  const factors = [String(a || 0), String(b)]
+  const decimals = factors.reduce((sum, factor) => sum + (factor.split('.')[1]?.length ?? 0), 0)
+  const product = factors.reduce((result, factor) => result * Number(factor.replace('.', '')), 1)
+  return product / 10 ** decimals
+}
+
+// ---------------------------------------------------------------- what no page uses
+
+const YUAN_UNITS: Unit[] = [
+  [100_000_000, '亿'],
+  [10_000_000, '千万'],
+  [1_000_000, '百万'],
+  [10_000, '万'],
+]
+
 /** As `money.short`, but below 10 000 yuan a number. */
 export function getFenNumConvert(fen: number | string): number | string {
   return inUnits(Number(fen), FEN_UNITS) ?? Number(fen) / 100
@@ -64,14 +75,6 @@ export function getNumConvert(yuan: number | string): number | string {
 /** A price has at most two decimals and no sign; none at all is for the form's own check to refuse. */
 export function checkPriceDigit(value: Amount): boolean {
   return /^(\d+(\.\d{0,2})?)?$/.test(String(value ?? ''))
-}
-
-/** The product by the decimal digits, where binary fractions would give 1.1 × 1.1 a tail. */
-export function accMul(a: Amount, b: number | string): number {
-  const factors = [String(a || 0), String(b)]
-  const decimals = factors.reduce((sum, factor) => sum + (factor.split('.')[1]?.length ?? 0), 0)
-  const product = factors.reduce((result, factor) => result * Number(factor.replace('.', '')), 1)
-  return product / 10 ** decimals
 }
 
 export function calcContNum(value: Amount): number {

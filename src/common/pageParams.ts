@@ -2,10 +2,6 @@
 import type { LoadOptions } from '@/host/pageStack'
 import type { ServerRecord } from './records'
 
-export function makeJsonParams(record: unknown): string {
-  return `params=${encodeURIComponent(JSON.stringify(record))}`
-}
-
 /** The record that a page was opened with; an empty one when there is none or it can't be read. */
 export function getJsonParams<Params = ServerRecord>({ params }: LoadOptions): Partial<Params> {
   if (!params) return {}
@@ -17,6 +13,12 @@ export function getJsonParams<Params = ServerRecord>({ params }: LoadOptions): P
     console.error('Unreadable page parameters', failure)
     return {}
   }
+}
+
+// ---------------------------------------------------------------- what no page uses
+
+export function makeJsonParams(record: unknown): string {
+  return `params=${encodeURIComponent(JSON.stringify(record))}`
 }
 
 function isRecord(value: unknown): value is Record<string, unknown> {

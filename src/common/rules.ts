@@ -30,7 +30,6 @@ export const loginRule: Rule[] = [
 export const smsLoginRule: Rule[] = [...phone, rule('code', 'string', '请输入6位验证码', '6')]
 export const sendCodeRule: Rule[] = phone
 export const resetPwdRule: Rule[] = [...phone, newPassword, repeatedPassword, smsCode]
-export const regStep1: Rule[] = [rule('name', 'notnull', '姓名不能为空')]
 export const regAccount: Rule[] = [
   ...phone,
   newPassword,
@@ -38,4 +37,8 @@ export const regAccount: Rule[] = [
   repeatedPassword,
   smsCode,
 ]
+
+// ---------------------------------------------------------------- what no page uses
+
+export const regStep1: Rule[] = [rule('name', 'notnull', '姓名不能为空')]
 export const desc: Rule[] = [rule('descContent', 'emoticon', '内容包含非法字符,请修改后重新提交')]

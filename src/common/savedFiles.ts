@@ -1,4 +1,7 @@
-/** What the files that the app keeps on the device take up, and clearing them. */
+/**
+ * What the files that the app keeps on the device take up, and clearing them.
+ * No page uses it.
+ */
 import { showLoading, showToast } from '@/host/dialogs'
 import { savedFiles } from '@/host/savedFiles'
 import { removeStored, storedKeys } from '@/host/storage'

@@ -16,6 +16,18 @@ interface AskedAgreement {
 
 let asked: AskedAgreement | undefined
 
+/** The question before something is deleted. Its text should name what goes. */
+export function deleteQuestion(content: string): DialogOptions {
+  return { title: '提示', content, confirmText: '删除', confirmColor: 'var(--red)' }
+}
+
+/** For the agreement's page. After a reload nobody waits for an answer any more. */
+export function askedAgreement(): AskedAgreement | undefined {
+  return asked
+}
+
+// ---------------------------------------------------------------- what no page uses
+
 /** Tells how the member left the dialog or the agreement's page. */
 export function showModal(options: AgreementOptions): Promise<DialogAnswer> {
   if (!options.agreement) return showDialog(options)
@@ -31,14 +43,4 @@ export function showModal(options: AgreementOptions): Promise<DialogAnswer> {
     }
     $routerX.push({ route: '/pages/rich-agreement' })
   })
-}
-
-/** The question before something is deleted. Its text should name what goes. */
-export function deleteQuestion(content: string): DialogOptions {
-  return { title: '提示', content, confirmText: '删除', confirmColor: 'var(--red)' }
-}
-
-/** For the agreement's page. After a reload nobody waits for an answer any more. */
-export function askedAgreement(): AskedAgreement | undefined {
-  return asked
 }

@@ -1,5 +1,26 @@
 /** Texts: tests, masks, random ones and Base64. */
 
+export function base64Encode(text: string): string {
+  const bytes = Array.from(new TextEncoder().encode(text), (byte) => String.fromCharCode(byte))
+  return btoa(bytes.join(''))
+}
+
+export function base64Decode(text: string): string {
+  return new TextDecoder().decode(Uint8Array.from(atob(text), (byte) => byte.charCodeAt(0)))
+}
+
+/** The entries of a field that joins several by ",". */
+export const entriesOf = (joined: unknown) =>
+  String(joined ?? '')
+    .split(',')
+    .filter(Boolean)
+
+/** What somebody has written: only a text or a number is that, whatever else they have sent. */
+export const writtenText = (value: unknown): string =>
+  typeof value === 'string' || typeof value === 'number' ? String(value) : ''
+
+// ---------------------------------------------------------------- what no page uses
+
 /** True for no value and the empty text; with `trim` also for a text of blanks. */
 export function isEmptyString(value: unknown, trim = false): boolean {
   const text = String(value ?? '')
@@ -27,22 +48,3 @@ export function randomString(prefix = '', length = 10): string {
   count = count === LAST_COUNT ? 0 : count + 1
   return prefix + random.join('') + suffix
 }
-
-export function base64Encode(text: string): string {
-  const bytes = Array.from(new TextEncoder().encode(text), (byte) => String.fromCharCode(byte))
-  return btoa(bytes.join(''))
-}
-
-export function base64Decode(text: string): string {
-  return new TextDecoder().decode(Uint8Array.from(atob(text), (byte) => byte.charCodeAt(0)))
-}
-
-/** The entries of a field that joins several by ",". */
-export const entriesOf = (joined: unknown) =>
-  String(joined ?? '')
-    .split(',')
-    .filter(Boolean)
-
-/** What somebody has written: only a text or a number is that, whatever else they have sent. */
-export const writtenText = (value: unknown): string =>
-  typeof value === 'string' || typeof value === 'number' ? String(value) : ''

@@ -1,4 +1,7 @@
-/** `$utils`: the small decisions that pages share, joined under one name. */
+/**
+ * `$utils`: the small rules of this folder, joined under one name.
+ * No page uses it: they import each rule from its own module.
+ */
 import { pageBelow } from '@/host/pageStack'
 import { getStored, removeStored, setStored } from '@/host/storage'
 import { $auth } from './auth'

@@ -1,6 +1,7 @@
 /**
  * The files that the app keeps on the device, by the address that they came from. Without a secure
  * connection browsers have no place for them; then there are none.
+ * No page uses it.
  */
 const SHELF = 'saved-files'
 const CREATE_TIME = 'x-create-time'

@@ -37,14 +37,6 @@ export function removeStored(key: string): void {
   }
 }
 
-export function storedKeys(): string[] {
-  try {
-    return [...new Set([...memory.keys(), ...Object.keys(localStorage)])]
-  } catch {
-    return [...memory.keys()]
-  }
-}
-
 function read(key: string): string | null {
   try {
     return localStorage.getItem(key)
@@ -65,4 +57,14 @@ export const secureStorage = {
   get: (key: string) => secrets.get(key),
   set: (key: string, value: string) => void secrets.set(key, value),
   remove: (key: string) => void secrets.delete(key),
+}
+
+// ---------------------------------------------------------------- what no page uses
+
+export function storedKeys(): string[] {
+  try {
+    return [...new Set([...memory.keys(), ...Object.keys(localStorage)])]
+  } catch {
+    return [...memory.keys()]
+  }
 }

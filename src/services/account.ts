@@ -215,8 +215,6 @@ export const account = {
     }),
   changePwd: (oldPassword: string, newPassword: string) =>
     CMD('MT1103', { pwd: oldPassword, newPwd: newPassword }),
-
-  getSysVerifyCodeConfig: () => QUERY('MT1001'),
   getSysParams: () => QUERY<SystemParameters>('MT1113'),
   /** "101" is the registration agreement, "102" the privacy policy. */
   getRegAgreement: (agreementId?: string) =>
@@ -224,8 +222,6 @@ export const account = {
   queryBankList: () => QUERY<{ values?: { LOOKUP_KEY: string; LOOKUP_VALUE: string }[] }>('MO1002'),
 
   queryAccountInfo: () => QUERY<AccountInfo>('MT1120'),
-  queryTempAccountInfo: () => QUERY('MO0040'),
-  queryTempPhotoList: (keyId: Code) => QUERY<DocumentPicture[]>('MO0041', { KEYID: keyId }),
   handleCompleteUserInfo: (record: object) => QUERY('MT111E', record),
   /** Sends the profile in for review. */
   changeCustomInfo: (profile: Profile) =>
@@ -257,4 +253,9 @@ export const account = {
     CMD('MT1115', { id: address.id, ...addressFields(address) }),
   setDefaultRecvAddress: (id: Code) => CMD('MT1118', { id }),
   deleteRecvAddress: (id: Code) => CMD('MT1116', { id }),
+
+  // No page calls these.
+  getSysVerifyCodeConfig: () => QUERY('MT1001'),
+  queryTempAccountInfo: () => QUERY('MO0040'),
+  queryTempPhotoList: (keyId: Code) => QUERY<DocumentPicture[]>('MO0041', { KEYID: keyId }),
 }

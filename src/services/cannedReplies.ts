@@ -1,4 +1,7 @@
-/** Transactions for which a development build may hold a sample answer; all are switched off. */
+/**
+ * Transactions for which a development build may hold a sample answer; all are switched off.
+ * No page uses it.
+ */
 
 interface CannedReply {
   api: string

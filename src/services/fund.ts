@@ -64,7 +64,6 @@ const moneyRecords = (kind: '0' | '1') => (pageIndex: Code) =>
 
 export const $fundApi = {
   ...transactions(CMD, {
-    MF1922_f10: 'MF1922',
     /** Binds ("3"), changes ("0") or unbinds ("1") a card, by `OPTTYPE`. */
     MF1519_f10: 'MF1519',
     MF1557_f10: 'MF1557',
@@ -76,31 +75,6 @@ export const $fundApi = {
   /** "10015" in the answer: the member hasn't signed with the bank yet. */
   loginFund: (fundPassword: string) =>
     CMD('MF1901', { CUSTMONEYPWD: fundPassword, CUSTMONEYPWDTYPE: 'I' }),
-  modifyMoneyPwd: (oldPassword: string, newPassword: string) =>
-    CMD('MF190301', { CUSTMONEYPWD: oldPassword, NCUSTMONEYPWD: newPassword }),
-  getResetPwdSmsCode: (
-    form: Fields<'phoneNumber' | 'token' | 'captchaCode' | 'acctno' | 'cardid'>,
-  ) =>
-    CMD('MF1713', {
-      BANKMOBILE: form.phoneNumber,
-      CAPTCHA_TOKEN: form.token,
-      VERIFYCODE: form.captchaCode,
-      CUSTBANKACCTNO: form.acctno,
-      CARDID: form.cardid,
-      SIGN: '5',
-    }),
-  resetMoneyPwd: ({
-    pwd,
-    cardid,
-    acctno,
-    smsCode,
-  }: Fields<'pwd' | 'cardid' | 'acctno' | 'smsCode'>) =>
-    CMD('MF1926', {
-      NCUSTMONEYPWD: pwd,
-      CARDID: cardid,
-      CUSTBANKACCTNO: acctno,
-      ORDERCODE: smsCode,
-    }),
 
   queryAccountInfo: $api.queryAccountInfo,
   queryBankSignState1_0: () => QUERY('MF1922', { BANKID: '0' }),
@@ -155,7 +129,6 @@ export const $fundApi = {
 
   /** The first cell of each row holds a bank's id and name, joined by "=". */
   queryBankInfo1_0: () => QUERY('MF1705', { FUNCFLAG: '0' }),
-  MF1705_f10: (funcFlag: string) => QUERY('MF1705', { FUNCFLAG: funcFlag }),
   /** The bank of a card. */
   MF1714_f10: (bankId: string, cardNumber: string, isWanted?: () => boolean) =>
     POST('MF1714', { BANKID: bankId, BANKCARDNUMBER: cardNumber }, { isWanted }),
@@ -178,7 +151,54 @@ export const $fundApi = {
     pageSize,
   }: Fields<'subName' | 'bankname' | 'pageIdx' | 'pageSize'>) =>
     CMD('MO1001', { name: subName, bankname, pageIdx, pageSize }),
+  bankOutMoney1_0: ({
+    moneypwd,
+    changemoney,
+    bankid,
+  }: Fields<'moneypwd' | 'changemoney' | 'bankid'>) =>
+    POST(
+      'MF1905',
+      {
+        CUSTMONEYPWD: moneypwd,
+        MONEYSTY: '0',
+        MONEYTYPE: '0',
+        CHANGEMONEY: changemoney,
+        BUSINTYPE: '0',
+        BANKID: bankid,
+      },
+      { loading: true, waitingText: '请稍候...' },
+    ),
+  queryInMoney: moneyRecords('1'),
+  queryOutMoney: moneyRecords('0'),
 
+  // No page calls these.
+  ...transactions(CMD, { MF1922_f10: 'MF1922' }),
+  modifyMoneyPwd: (oldPassword: string, newPassword: string) =>
+    CMD('MF190301', { CUSTMONEYPWD: oldPassword, NCUSTMONEYPWD: newPassword }),
+  getResetPwdSmsCode: (
+    form: Fields<'phoneNumber' | 'token' | 'captchaCode' | 'acctno' | 'cardid'>,
+  ) =>
+    CMD('MF1713', {
+      BANKMOBILE: form.phoneNumber,
+      CAPTCHA_TOKEN: form.token,
+      VERIFYCODE: form.captchaCode,
+      CUSTBANKACCTNO: form.acctno,
+      CARDID: form.cardid,
+      SIGN: '5',
+    }),
+  resetMoneyPwd: ({
+    pwd,
+    cardid,
+    acctno,
+    smsCode,
+  }: Fields<'pwd' | 'cardid' | 'acctno' | 'smsCode'>) =>
+    CMD('MF1926', {
+      NCUSTMONEYPWD: pwd,
+      CARDID: cardid,
+      CUSTBANKACCTNO: acctno,
+      ORDERCODE: smsCode,
+    }),
+  MF1705_f10: (funcFlag: string) => QUERY('MF1705', { FUNCFLAG: funcFlag }),
   getSMSCode: (
     bankId: string,
     bankMobile: string,
@@ -213,7 +233,6 @@ export const $fundApi = {
       CUSTBANKACCTNO: accountNo || '',
       CHANGEMONEY: amount,
     }),
-
   bankInMoney1_0: (deposit: Fields<'acctno' | 'moneypwd' | 'bankid' | 'changemoney'>) =>
     CMD('MF1904', {
       CUSTBANKACCTNO: deposit.acctno,
@@ -238,23 +257,4 @@ export const $fundApi = {
   },
   inMoneySmsConfirm: (bankId: string, serialNo: string, smsCode: string) =>
     CMD('MF1720', { COMPWATERID: serialNo, BANKID: bankId, ORDERCODE: smsCode, SIGN: '3' }),
-  bankOutMoney1_0: ({
-    moneypwd,
-    changemoney,
-    bankid,
-  }: Fields<'moneypwd' | 'changemoney' | 'bankid'>) =>
-    POST(
-      'MF1905',
-      {
-        CUSTMONEYPWD: moneypwd,
-        MONEYSTY: '0',
-        MONEYTYPE: '0',
-        CHANGEMONEY: changemoney,
-        BUSINTYPE: '0',
-        BANKID: bankid,
-      },
-      { loading: true, waitingText: '请稍候...' },
-    ),
-  queryInMoney: moneyRecords('1'),
-  queryOutMoney: moneyRecords('0'),
 }

@@ -1,4 +1,4 @@
-/** Wares, holdings, orders and points of the trading platform. No page of this app calls these. */
+/** Wares, holdings, orders and points of the trading platform. No page calls these. */
 import type { Code } from '@/common/codes'
 import { $conf } from '@/common/config'
 import { convertOrderPrice } from '@/common/money'

@@ -1,4 +1,7 @@
-/** `$mallApi`: shops with their goods, cart, orders and points. Pages only change the nickname. */
+/**
+ * `$mallApi`: shops with their goods, cart, orders and points.
+ * No page calls these, apart from the change of the nickname.
+ */
 import { isOnlySpace, isUnset } from '@/common/blank'
 import type { Code } from '@/common/codes'
 import { $conf } from '@/common/config'

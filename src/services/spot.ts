@@ -36,6 +36,8 @@ export const $spotApi = {
       PAGESIZE: query.pageSize || 20,
       ORDERTYPE: query.orderType || 'B',
     }),
+
+  // No page calls these.
   /** Moves money from one fund book to another. */
   ZB0301: (transfer: Fields<'outBookId' | 'inBookId' | 'outsubId' | 'insubId' | 'amount'> = {}) =>
     CMD('ZB0301', {
@@ -45,7 +47,6 @@ export const $spotApi = {
       INSUBID: transfer.insubId || '2009',
       AMOUNT: transfer.amount,
     }),
-
   XHV51201: () => QUERY('XHV51201', { COMPID: '' }),
   XHV50061: holdings('XHV50061', 10),
   XHV50062: holdings('XHV50062', 20),

@@ -18,12 +18,13 @@ export const $api = {
   getCityList,
   getCityAreaName,
 
-  getMapKey: () => mapKeys[Math.floor(Math.random() * mapKeys.length)] ?? '',
-  /** What the page below the current one exposes; null when there is none. */
-  prePage: pageBelow,
-
   /** The signing with the bank, where the bank's interface is of the second kind. */
   queryBankSignState2_0: () => QUERY('MB1001', { SYSID: $conf.IOMONEY_SYSID }),
   /** No transaction gives an organisation's signing details yet: it types them in. */
   queryBusinessUsrDtlInfo: (_form?: object): Promise<ServerRecord> => Promise.reject('暂不支持'),
+
+  // No page calls these.
+  getMapKey: () => mapKeys[Math.floor(Math.random() * mapKeys.length)] ?? '',
+  /** What the page below the current one exposes; null when there is none. */
+  prePage: pageBelow,
 }

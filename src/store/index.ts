@@ -60,15 +60,9 @@ export const $store = reactive({
   loging: false,
   /** Time of the last accepted re-login, in seconds. */
   lastLogin: 0,
-
-  /** Picture addresses by ware id, "_" and system id. */
-  imageCache: {} as Record<string, string>,
-  cartCount: 0,
-  userLoginDict: {} as Data,
   currentRole: {} as Data,
   /** The account information as the personal centre received it last. */
   mt1120resp: {} as Data,
-  mapData: {} as Data,
 
   // The running loan application
   /** The number of the member whose application it is, also while they sign in again. */
@@ -104,10 +98,6 @@ export const $store = reactive({
   setUserName(name: string) {
     this.userInfo.FIRMNAME = name
     setStored('userInfo', this.userInfo)
-  },
-  setAccount(account: string) {
-    this.account = account
-    setStored('account', account)
   },
   setLoging(loging: boolean) {
     this.loging = loging
@@ -161,19 +151,6 @@ export const $store = reactive({
     removeStored(HANDED_ROW)
     dropAllDrafts(next)
   },
-
-  /** Shows a count on a tab; a guest has none. */
-  setTabBarBadge({ type, index, count }: { type?: string; index: number; count: number }) {
-    const shown = this.hasLogin ? count : 0
-    if (type === 'cart') this.cartCount = shown
-    setTabBadge(index, shown > 0 ? String(shown) : '')
-  },
-  setUserLoginDict(record: Data) {
-    this.userLoginDict = record
-  },
-  setCurrentRole(record: Data) {
-    this.currentRole = record
-  },
   setMt1120resp(reply: Data) {
     this.mt1120resp = reply
   },
@@ -206,5 +183,28 @@ export const $store = reactive({
   SET_INFOPARANMSTOLOAN(record: unknown) {
     if (record && typeof record === 'object') this.infoParamsToLoanapply = record as Data
     keepLoan(this)
+  },
+
+  // No page uses these.
+  /** Picture addresses by ware id, "_" and system id. */
+  imageCache: {} as Record<string, string>,
+  cartCount: 0,
+  userLoginDict: {} as Data,
+  mapData: {} as Data,
+  setAccount(account: string) {
+    this.account = account
+    setStored('account', account)
+  },
+  /** Shows a count on a tab; a guest has none. */
+  setTabBarBadge({ type, index, count }: { type?: string; index: number; count: number }) {
+    const shown = this.hasLogin ? count : 0
+    if (type === 'cart') this.cartCount = shown
+    setTabBadge(index, shown > 0 ? String(shown) : '')
+  },
+  setUserLoginDict(record: Data) {
+    this.userLoginDict = record
+  },
+  setCurrentRole(record: Data) {
+    this.currentRole = record
   },
 })

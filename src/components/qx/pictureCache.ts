@@ -1,4 +1,7 @@
-/** Copies of pictures on the device: a list shows them again at once and without the network. */
+/**
+ * Copies of pictures on the device: a list shows them again at once and without the network.
+ * No page uses it.
+ */
 import { download } from '@/host/http'
 import { savedFiles } from '@/host/savedFiles'
 import { getStored, removeStored, setStored } from '@/host/storage'

@@ -106,6 +106,8 @@ export function centreCard({ id, operateCenterName, picUrl, linkUrl }: Operating
   return { ...card, opens: { route: 'pages/webview', query: { url: linkUrl } } }
 }
 
+// ---------------------------------------------------------------- what no page uses
+
 export function wareCard(goods: Goods): Card {
   return {
     picture: goodsRules.thumbnailOf(goods),

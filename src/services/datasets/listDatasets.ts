@@ -1,4 +1,7 @@
-/** The paged lists of activities, goods, brands and advertisements. */
+/**
+ * The paged lists of activities, goods, brands and advertisements.
+ * No page uses it.
+ */
 import { newDBDataset } from './dataset'
 
 const price = { name: 'PRICE', fmt: 'money100-3' }

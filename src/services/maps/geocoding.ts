@@ -22,13 +22,6 @@ export async function matchesOf(keywordList: string): Promise<Match[]> {
   return (await ask<Match[]>('geocode', { keywordList })) ?? []
 }
 
-/** The position of an area: that of its last match. */
-export async function getLngLatByAreaName(keywordList: string): Promise<Match> {
-  const match = (await matchesOf(keywordList)).at(-1)
-  if (!match) throw new Error(FAILED)
-  return { lng: match.lng, lat: match.lat }
-}
-
 /** The full name of the place at a position. */
 export async function getAreaNameByLngLat(points: unknown): Promise<string> {
   const row = await firstRowNear(points, 1000)
@@ -36,13 +29,6 @@ export async function getAreaNameByLngLat(points: unknown): Promise<string> {
   const { province, city, county, address } = row
   // A city under the central government is its own province.
   return [province === city ? '' : province, city, county, address].join('')
-}
-
-/** The address row that a position belongs to. */
-export async function getAreaByLngLat(points: unknown): Promise<AddressRow> {
-  const row = await firstRowNear(points, 10)
-  if (!row) throw new Error(`${FAILED}！`)
-  return row
 }
 
 async function firstRowNear(points: unknown, radius: number): Promise<AddressRow | undefined> {
@@ -60,4 +46,20 @@ async function ask<Data>(path: string, record: object): Promise<Data | undefined
     throw new Error(`${FAILED}，失败原因：${errMsg}`)
   })
   return status === 200 && reply.code === 200 ? reply.data : undefined
+}
+
+// ---------------------------------------------------------------- what no page uses
+
+/** The position of an area: that of its last match. */
+export async function getLngLatByAreaName(keywordList: string): Promise<Match> {
+  const match = (await matchesOf(keywordList)).at(-1)
+  if (!match) throw new Error(FAILED)
+  return { lng: match.lng, lat: match.lat }
+}
+
+/** The address row that a position belongs to. */
+export async function getAreaByLngLat(points: unknown): Promise<AddressRow> {
+  const row = await firstRowNear(points, 10)
+  if (!row) throw new Error(`${FAILED}！`)
+  return row
 }

@@ -14,13 +14,6 @@ const REPORT_FIELDS = [
 ] as const
 
 export const complaints = {
-  /** Reports a post of the question board. */
-  complaintReport: (report: Fields<(typeof REPORT_FIELDS)[number]>) =>
-    administration.json.command('/vemra-admin/front/bbsInform/submit', {
-      ...pick(report, REPORT_FIELDS),
-      informType: '1',
-    }),
-
   queryComplainDict: (codenos: string) =>
     plainAdministration.json.command('/vemra-admin/front/fimcodelibrary/loadSelect', { codenos }),
 
@@ -52,5 +45,13 @@ export const complaints = {
     plainAdministration.json.command('/vemra-admin/front/memberComplaint/batchRemove', {
       ids,
       authToken: $store.userInfo.AUTH_TOKEN || '',
+    }),
+
+  // No page calls this.
+  /** Reports a post of the question board. */
+  complaintReport: (report: Fields<(typeof REPORT_FIELDS)[number]>) =>
+    administration.json.command('/vemra-admin/front/bbsInform/submit', {
+      ...pick(report, REPORT_FIELDS),
+      informType: '1',
     }),
 }

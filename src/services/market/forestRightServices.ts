@@ -20,20 +20,23 @@ export const forestRightServices = {
 
   ...requests(forestAdmin.json.command, {
     queryForestRightDetail: '/vemra-admin/keldo/forestRight/fileQueryDetail',
-    editTransferApplication: '/vemra-admin/application/edit',
   }),
 
   addTransferApplication: (application: object) =>
     forestAdmin.json.command('/vemra-admin/keldo/forestRight/fileQueryApply', {
       json: JSON.stringify(application),
     }),
+
+  // No page calls these.
+  ...requests(forestAdmin.json.command, {
+    editTransferApplication: '/vemra-admin/application/edit',
+  }),
   queryTransferApplicationList: () =>
     forestAdmin.command('/vemra-admin/application/list', {
       pageNum: '1',
       pageSize: '4',
       loginName: import.meta.env.VITE_TRANSFER_LIST_LOGIN,
     }),
-
   forestRightDownloadFile: (id: Code) =>
     forestAdmin.maskedGet(encoded`/application/download/${id}`),
 }

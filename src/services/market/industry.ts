@@ -50,11 +50,6 @@ export const industry = {
       ...pickOrEmpty(query, ENTRY_FILTERS),
     }),
 
-  forestryDetails: ({ id }: Fields<'id'>) =>
-    administration.json.command('/vemra-admin/front/qxservercoreForestryIndustry/detail/id', {
-      id,
-    }),
-
   forestConfirm: (entry: Entry & Fields<'id' | 'webUrl'>) =>
     administration.json.command('/vemra-admin/front/qxservercoreForestryIndustry/submit', {
       ...pickToStore(entry, ['id', 'webUrl']),
@@ -107,5 +102,11 @@ export const industry = {
   hasOpenQuery: ({ firmid }: Fields<'firmid'>) =>
     administration.json.query('/vemra-admin/front/industryAssociationMemberSet/detail/memory', {
       firmid,
+    }),
+
+  // No page calls this.
+  forestryDetails: ({ id }: Fields<'id'>) =>
+    administration.json.command('/vemra-admin/front/qxservercoreForestryIndustry/detail/id', {
+      id,
     }),
 }

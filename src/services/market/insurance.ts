@@ -53,12 +53,13 @@ export const insurance = {
     }),
 
   // The list of insured members that a group application or claim brings as a file
-  downLoadInsureBidFile: ({ type, id }: Record<'type' | 'id', Code>) =>
-    financeFiles.json.get(encoded`/insurance/exportExcel?type=${type}&id=${id}`),
-
   deleteInsureBidFile: (id: Code) => financeFiles.json.get(encoded`/insurance/deleteTuan?id=${id}`),
 
   /** The filed record: flag "14" of an insurance, "15" of a claim. */
   queryRecordView: ({ id, flag }: Record<'id' | 'flag', Code>) =>
     financeFiles.json.get(encoded`/anon/recordView?id=${id}&flag=${flag}`),
+
+  // No page calls this.
+  downLoadInsureBidFile: ({ type, id }: Record<'type' | 'id', Code>) =>
+    financeFiles.json.get(encoded`/insurance/exportExcel?type=${type}&id=${id}`),
 }

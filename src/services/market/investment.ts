@@ -18,6 +18,8 @@ export const investment = {
   ...requests(plainAdministration.json.query, {
     queryProjectProperties: '/vemra-admin/front/memberInvestAttract/byProjectIdGetTable',
   }),
+
+  // No page calls this.
   ...requests(administration.json.get, {
     queryInvestaAttractType: '/vemra-admin/front/memberInvestAttractProjectType/list?status=1',
   }),

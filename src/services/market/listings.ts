@@ -97,11 +97,8 @@ export const listings = {
       GOODS_STATE: query.goodsState || '',
       TRADETYPE: query.tradeType ?? '',
     }),
-  queryWareNoticeInfo: (goodsId: Code) => QUERY('B2CV211004', { GOODS_ID: goodsId }),
   addWareViewCount: (goodsId: Code) => QUERY('B2CV211005', { GOODS_ID: goodsId }),
   queryGoodsRecord: () => CMD('B2CV211003'),
-  queryBannerList: (loading?: boolean) =>
-    (loading ? CMD : QUERY)('FD0004', { ADMARK: '20063_03', CLIENTTYPE: 20, COMPID: '' }),
 
   /** The flag travels as it is: true, or a record such as {isHome: "false"}. */
   queryWareKinds: (home: unknown) => QUERY('B2CV211002', { HOEM: home }),
@@ -173,4 +170,9 @@ export const listings = {
       { pageIdx: pageIndex || '', pageSize: pageSize || '', KEYID: keyId || '' },
       false,
     ),
+
+  // No page calls these.
+  queryWareNoticeInfo: (goodsId: Code) => QUERY('B2CV211004', { GOODS_ID: goodsId }),
+  queryBannerList: (loading?: boolean) =>
+    (loading ? CMD : QUERY)('FD0004', { ADMARK: '20063_03', CLIENTTYPE: 20, COMPID: '' }),
 }

@@ -15,22 +15,11 @@ export const loanApplications = {
   ...requests(financeAdmin.command, {
     saveUserDataDetail: '/vemra-admin/keldo/financing/loanSavePerson',
     saveCompanyDataDetail: '/vemra-admin/keldo/financing/loanSaveCompany',
-    submitLoan: '/vemra-admin/keldo/financing/submitLoanInfo',
     querySubmitLoanDetail: '/vemra-admin/keldo/financing/loanInfo',
   }),
   ...requests(financeAdmin.json.query, {
     queryDataDetail: '/vemra-admin/keldo/financing/loanSelectCompany',
   }),
-  myLoanList: (query: object) =>
-    financeAdmin.query('/vemra-admin/keldo/financing/loanList', { ...query, authToken: ownKey() }),
-
-  queryHomeFinancingData: () =>
-    financeAdmin.query('/vemra-admin/keldo/financing/getAllApplicationData', {
-      page: 1,
-      rows: 5,
-      isSubmit: 1,
-      categoryId: '1,2',
-    }),
 
   queryMortgageApplication: ({ type, appId }: Record<'type' | 'appId', Code>) =>
     financeFiles.json.get(
@@ -45,4 +34,16 @@ export const loanApplications = {
 
   cancelLoanApply: ({ appid }: Fields<'appid'>) =>
     financeFiles.json.get('/index/updateByApplicationId', { applicationId: appid }),
+
+  // No page calls these.
+  ...requests(financeAdmin.command, { submitLoan: '/vemra-admin/keldo/financing/submitLoanInfo' }),
+  myLoanList: (query: object) =>
+    financeAdmin.query('/vemra-admin/keldo/financing/loanList', { ...query, authToken: ownKey() }),
+  queryHomeFinancingData: () =>
+    financeAdmin.query('/vemra-admin/keldo/financing/getAllApplicationData', {
+      page: 1,
+      rows: 5,
+      isSubmit: 1,
+      categoryId: '1,2',
+    }),
 }

@@ -44,11 +44,6 @@ export const questions = {
   questionDetails: (id: Code) =>
     administration.maskedGet(encoded`/vemra-admin/front/raiseQuestion/frontdetail/${id}`),
 
-  questionTypeQuery: () =>
-    administration.maskedGet(
-      '/qxservercore-ims-common/qxservercoreFimCodelibrary/findListByCodeno/LCQUESTIONTYPE',
-    ),
-
   questionAnswer: (query: Fields<'current' | 'size' | 'userId' | 'objectId'>) =>
     administration.json.get('/vemra-admin/front/memberComent/list', {
       current: query.current,
@@ -81,4 +76,10 @@ export const questions = {
 
   questionDetails1: (id: Code) =>
     administration.maskedGet(encoded`/qxservercore-ims/qxservercoreImsNews/getOneById/${id}`),
+
+  // No page calls this.
+  questionTypeQuery: () =>
+    administration.maskedGet(
+      '/qxservercore-ims-common/qxservercoreFimCodelibrary/findListByCodeno/LCQUESTIONTYPE',
+    ),
 }

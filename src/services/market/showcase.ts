@@ -29,6 +29,7 @@ export const showcase = {
   queryDzMallGoods: (listPath: string) => site.get(listPath),
   queryGoodsDZAPP: (listPath: string) => companion.get(listPath),
 
+  // No page calls this.
   /** Where the companion app is downloaded. */
   getKefrAppUrl: () => companion.query('/upgrade/file', { tp: 'a', flag: '2091', ver: '0.01' }),
 }

@@ -5,18 +5,6 @@ import { financeAdmin, forestAdmin, requests, site } from '@/services/rest'
 import { ownKey } from '@/services/signIn/ownKey'
 
 export const socialServices = {
-  querySocialServiceOrganType: () =>
-    financeAdmin.json.query('/vemra-admin/front/fimcodelibrary/loadSelect', {
-      codenos: 'SOCIAL_SERVICE_ORGANIZATION_SERVIETYPE',
-    }),
-
-  querySelectOranList: ({ pageIndex, pageSize }: Fields<'pageIndex' | 'pageSize'>) =>
-    financeAdmin.json.query('/vemra-admin/front/qxservercoreSocialServiceOrganization/list', {
-      current: pageIndex,
-      size: pageSize,
-      auditStatus: 1,
-    }),
-
   querySocialOrganizationList: (
     query: Fields<'pageIndex' | 'pageSize' | 'status' | 'lawCredential'>,
   ) =>
@@ -47,4 +35,16 @@ export const socialServices = {
 
   doDeleteCommission: (id: Code) =>
     financeAdmin.json.command('/vemra-admin/front/socialServiceEntrustApply/remove', { id }),
+
+  // No page calls these.
+  querySocialServiceOrganType: () =>
+    financeAdmin.json.query('/vemra-admin/front/fimcodelibrary/loadSelect', {
+      codenos: 'SOCIAL_SERVICE_ORGANIZATION_SERVIETYPE',
+    }),
+  querySelectOranList: ({ pageIndex, pageSize }: Fields<'pageIndex' | 'pageSize'>) =>
+    financeAdmin.json.query('/vemra-admin/front/qxservercoreSocialServiceOrganization/list', {
+      current: pageIndex,
+      size: pageSize,
+      auditStatus: 1,
+    }),
 }

@@ -8,9 +8,6 @@ import { $store } from '@/store'
 export const subsidies = {
   queryDiscountSetting: () => financeFiles.command('/anon/getDiscountSetting'),
 
-  queryDiscountTime: () =>
-    financeFiles.get('/index/getCategoryCombobox.action', { dictCode: 'txsq', searchType: '1' }),
-
   queryDiscountContractNo: (contractNo: string) =>
     financeFiles.command('/anon/contractNoCheck', { contractNo }),
 
@@ -31,4 +28,8 @@ export const subsidies = {
 
   cancelDiscountApply: (discountId: Code) =>
     financeFiles.command('/anon/confirmCancel', { discountId, firmid: $store.userInfo.FIRMID }),
+
+  // No page calls this.
+  queryDiscountTime: () =>
+    financeFiles.get('/index/getCategoryCombobox.action', { dictCode: 'txsq', searchType: '1' }),
 }
