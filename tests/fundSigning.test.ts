@@ -202,7 +202,7 @@ test('a person changes the signing information after a refusal', async () => {
 
 test('the payment check sends the amount as typed, and closes after a refusal too', async () => {
   const page = await app.open(`${FUND}/card-bind-bus-moneyauth`, ORGANISATION, { acctNo: NEW_CARD })
-  await field(page, '打款金额').fill('0,18')
+  await field(page, '打款金额').fill('0.20')
   await button(page, '确定').tap()
   await confirm(page, '打款金额不正确')
   await shown(page, '资金验证失败')
@@ -212,7 +212,7 @@ test('the payment check sends the amount as typed, and closes after a refusal to
       BANKID: 'S50',
       CUSTBANKACCTNO: NEW_CARD,
       ORDERNO: '0',
-      ACTAMT: '0,18',
+      ACTAMT: '0.20',
       JSONDATA: { flag: '0' },
     },
   ])
