@@ -17,7 +17,8 @@ export const bundles: Rolldown.CodeSplittingGroup[] = [
   // No more than the sign-in needs, since that is fetched ahead.
   bundle(
     'actions',
-    'form/(useSubmit|SubmitButton|TickBox|CaptchaField|useCaptcha)',
+    'form/(useSubmit|SubmitButton)',
+    'fields/(TickBox|CaptchaField|useCaptcha)',
     'qx/QxInput',
     '/common/(events|pageParams|rules|showModal)',
     '/store/member',
@@ -37,9 +38,10 @@ export const bundles: Rolldown.CodeSplittingGroup[] = [
     'choices',
     'list/FilterSheet',
     'qx/(QxModal|QxCascader|QxSelect|QxNumberInput)',
-    'form/(FieldRow|FormCard|ChoiceField|RegionField|TextField)',
+    'fields/(FieldRow|ChoiceField|RegionField|TextField)',
+    'rows/FormCard',
   ),
-  bundle('forms', 'form/(?!Rich)', 'files/'),
+  bundle('forms', 'form/', 'rows/', 'fields/(?!Rich)', 'files/'),
 ]
 
 export function withoutIconFont(): Plugin {

@@ -1,6 +1,6 @@
 /** Pictures of cards and licences as a row of `FormRows`. */
 import type { Field } from '@/components/form/records'
-import type { FieldRowOf } from '@/components/form/rows'
+import type { FieldRowOf } from '@/components/rows/rows'
 import PictureSlots from './PictureSlots.vue'
 import { administrationFiles } from './uploads'
 

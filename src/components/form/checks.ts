@@ -109,11 +109,6 @@ export function failureOf<Form>(form: Form, checks: NoInfer<Check<Form>[]>): Fai
   return findFailure(form, checks, { index: 0, owner: undefined })
 }
 
-/** The message of the first check that the form fails. */
-export function firstFailure<Form>(form: Form, checks: Check<Form>[]): string | undefined {
-  return failureOf(form, checks)?.text
-}
-
 function findFailure<Form, Owner>(
   form: Form,
   checks: Check<Form, Owner>[],

@@ -1,9 +1,9 @@
 import { sendCodeRule } from '@/common/rules'
+import { captchaCheck } from '@/components/fields/useCaptcha'
+import type { Captcha } from '@/components/fields/useCaptcha'
+import { useSmsCode } from '@/components/fields/useSmsCode'
 import { checksOf } from '@/components/form/checks'
 import { passes } from '@/components/form/flaw'
-import { captchaCheck } from '@/components/form/useCaptcha'
-import type { Captcha } from '@/components/form/useCaptcha'
-import { useSmsCode } from '@/components/form/useSmsCode'
 import { usePage } from '@/host/pageHooks'
 import { $api } from '@/services/trading'
 

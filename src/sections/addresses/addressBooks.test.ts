@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { firstFailure } from '@/components/form/checks'
+import { firstFailure } from '@/components/form/checks.testing'
 import { addressChecks, olderBook, presentBook } from './addressBooks'
 
 vi.mock('@/services/areas', async (original) => ({

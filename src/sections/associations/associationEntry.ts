@@ -1,8 +1,8 @@
 /** The form in which an organisation registers the association that it runs. */
 import { accepted } from '@/common/failures'
+import RichField from '@/components/fields/RichField.vue'
 import { pictureRow } from '@/components/files/pictureRow'
 import { unset } from '@/components/form/checks'
-import RichField from '@/components/form/RichField.vue'
 import { applicationFormRow, contactChecks, contactRows } from '@/sections/industry/entries/contact'
 import type { EntryDeclaration } from '@/sections/industry/entries/EntryForm.vue'
 import { DRAFT } from '@/sections/industry/entries/entryStates'

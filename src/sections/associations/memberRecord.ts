@@ -4,7 +4,7 @@ import type { ServerRecord } from '@/common/records'
 import { CARD_SIDES, pictureRow } from '@/components/files/pictureRow'
 import { onlyIf, unset } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
-import type { Row } from '@/components/form/rows'
+import type { Row } from '@/components/rows/rows'
 import {
   applicationFormRow,
   cardSideChecks,

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { firstFailure } from '@/components/form/checks'
+import { firstFailure } from '@/components/form/checks.testing'
 import { windowChecks, windowOf } from './membershipWindow'
 
 const NOON = '2026-03-01 12:00:00'

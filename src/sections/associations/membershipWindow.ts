@@ -3,10 +3,10 @@ import { isUnset } from '@/common/blank'
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
 import type { ServerRecord } from '@/common/records'
+import SwitchField from '@/components/fields/SwitchField.vue'
 import { onlyIf, unset } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
-import type { Row } from '@/components/form/rows'
-import SwitchField from '@/components/form/SwitchField.vue'
+import type { Row } from '@/components/rows/rows'
 
 export interface MembershipWindow {
   id: Code

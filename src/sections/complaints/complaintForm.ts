@@ -1,12 +1,12 @@
 /** The form of a complaint: its fields, rows and checks. */
 import { same } from '@/common/codes'
 import type { ServerRecord } from '@/common/records'
+import type { Choice } from '@/components/fields/choices'
 import PictureField from '@/components/files/PictureField.vue'
 import { administrationFiles } from '@/components/files/uploads'
 import { fieldIs, unset } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
-import type { Choice } from '@/components/form/choices'
-import type { Row } from '@/components/form/rows'
+import type { Row } from '@/components/rows/rows'
 
 /** Offered until the platform has named its own. */
 export const BUILT_IN_REASONS: Choice[] = [

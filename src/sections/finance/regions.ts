@@ -2,7 +2,7 @@
 import { province } from '@/common/config'
 import { accepted, silently } from '@/common/failures'
 import { listOf } from '@/common/replies'
-import { useRegionChain } from '@/components/form/useRegionChain'
+import { useRegionChain } from '@/components/fields/useRegionChain'
 import { regionsIn } from '@/sections/forestRights/form/places'
 import type { Region } from '@/sections/forestRights/form/places'
 import { $mallR386 } from '@/services/market'

@@ -2,9 +2,9 @@
 import { isUnset } from '@/common/blank'
 import type { ServerRecord } from '@/common/records'
 import type { Field } from '@/components/form/records'
-import RowCaption from '@/components/form/RowCaption.vue'
-import { repeated } from '@/components/form/rows'
-import type { FieldRowOf, Row } from '@/components/form/rows'
+import RowCaption from '@/components/rows/RowCaption.vue'
+import { repeated } from '@/components/rows/rows'
+import type { FieldRowOf, Row } from '@/components/rows/rows'
 import { positionIn } from './dictionaries'
 import type { Dictionaries, Offer } from './dictionaries'
 

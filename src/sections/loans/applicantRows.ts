@@ -1,6 +1,6 @@
 /** The rows of a loan form that speak of the loan, the borrower and the operator. */
-import RowCaption from '@/components/form/RowCaption.vue'
-import type { FieldRowOf, Row } from '@/components/form/rows'
+import RowCaption from '@/components/rows/RowCaption.vue'
+import type { FieldRowOf, Row } from '@/components/rows/rows'
 import { cardSides } from '@/sections/finance/attachments/attachments'
 import { fileRows } from '@/sections/finance/attachments/fileRows'
 import type { LoanKind } from '@/sections/finance/loanKinds'

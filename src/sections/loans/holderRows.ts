@@ -1,5 +1,5 @@
 /** The rows of a holder: who it is unless it is the borrower, and for a pledge what the rights earn. */
-import type { FieldRowOf, Row } from '@/components/form/rows'
+import type { FieldRowOf, Row } from '@/components/rows/rows'
 import { cardSides } from '@/sections/finance/attachments/attachments'
 import { fileRows } from '@/sections/finance/attachments/fileRows'
 import { byPosition } from '@/sections/finance/dictionaries'

@@ -1,7 +1,7 @@
 /** The rows of a certificate and of its parcels. A credit loan only lists what the query has found. */
 import { same } from '@/common/codes'
-import { repeated } from '@/components/form/rows'
-import type { FieldRowOf, Row } from '@/components/form/rows'
+import { repeated } from '@/components/rows/rows'
+import type { FieldRowOf, Row } from '@/components/rows/rows'
 import { byPosition, LOAN_WARRANT_TYPES } from '@/sections/finance/dictionaries'
 import type { KindName } from '@/sections/finance/loanKinds'
 import { newWarrant } from './collateralRecords'

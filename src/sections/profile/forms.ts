@@ -2,7 +2,7 @@
 import { same } from '@/common/codes'
 import { cardTypeList, getCardTypeName } from '@/common/identity'
 import type { Check } from '@/components/form/checks'
-import type { FieldRowOf } from '@/components/form/rows'
+import type { FieldRowOf } from '@/components/rows/rows'
 import { $store } from '@/store'
 import { NAME_LENGTH, organisationChecks, personChecks } from './profile'
 import type { Profile } from './profile'

@@ -3,7 +3,7 @@ import PictureField from '@/components/files/PictureField.vue'
 import { administrationFiles } from '@/components/files/uploads'
 import { fieldIs, unset } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
-import type { Row } from '@/components/form/rows'
+import type { Row } from '@/components/rows/rows'
 
 const NO_TYPE = '0'
 

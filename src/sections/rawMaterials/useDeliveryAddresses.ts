@@ -1,6 +1,6 @@
 import { reactive, shallowRef } from 'vue'
 import type { Code } from '@/common/codes'
-import type { Choice } from '@/components/form/choices'
+import type { Choice } from '@/components/fields/choices'
 import { $mallR386 } from '@/services/market'
 
 interface Address {

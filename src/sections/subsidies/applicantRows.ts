@@ -1,5 +1,5 @@
 /** The rows that speak of the applicant and of the operator who acts for them. */
-import type { FieldRowOf } from '@/components/form/rows'
+import type { FieldRowOf } from '@/components/rows/rows'
 import { cardSides } from '@/sections/finance/attachments/attachments'
 import type { PictureSlot } from '@/sections/finance/attachments/attachments'
 import { fileRows } from '@/sections/finance/attachments/fileRows'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { ServerRecord } from '@/common/records'
-import { firstFailure } from '@/components/form/checks'
+import { firstFailure } from '@/components/form/checks.testing'
 import { fileOf } from '@/sections/finance/attachments/attachments'
 import { organisation, person } from './applicantKinds'
 import { sentApplication, storedApplication } from './application'

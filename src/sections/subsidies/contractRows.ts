@@ -1,7 +1,7 @@
 /** The contracts of an application as boxes, each with its vouchers as boxes within it. */
 import type { StoredFile } from '@/components/files/documents'
-import { repeated } from '@/components/form/rows'
-import type { FieldRowOf, Row } from '@/components/form/rows'
+import { repeated } from '@/components/rows/rows'
+import type { FieldRowOf, Row } from '@/components/rows/rows'
 import { fileRows } from '@/sections/finance/attachments/fileRows'
 import type { Application } from './application'
 import { blankContract } from './contracts'

@@ -1,6 +1,6 @@
 /** The rows of a voucher, and what follows from its dates. */
 import { tellInDialog } from '@/common/failures'
-import type { FieldRowOf } from '@/components/form/rows'
+import type { FieldRowOf } from '@/components/rows/rows'
 import { fileRows } from '@/sections/finance/attachments/fileRows'
 import type { Contract } from './contracts'
 import { FLAG, UPLOAD_PATH } from './files'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Goods } from '@/common/goods'
-import { firstFailure } from '@/components/form/checks'
+import { firstFailure } from '@/components/form/checks.testing'
 import { writeDescription } from '@/sections/equity/description'
 import { lookUpChecks, publishChecks } from './checks'
 import { bailTrialOf, derivedValues, goodsRecord, listingName, storedAreas } from './record'

@@ -4,7 +4,7 @@ import { isIDCard, isPhoneNumber } from '@/common/identity'
 import type { ServerRecord } from '@/common/records'
 import { fieldIs, unset } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
-import type { Row } from '@/components/form/rows'
+import type { Row } from '@/components/rows/rows'
 import AttachmentRow from '@/sections/finance/attachments/AttachmentRow.vue'
 import {
   fileOf,

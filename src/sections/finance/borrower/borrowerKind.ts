@@ -1,7 +1,7 @@
 import type { ServerRecord } from '@/common/records'
 import type { Check } from '@/components/form/checks'
 import type { Field } from '@/components/form/records'
-import type { FieldRowOf, Row } from '@/components/form/rows'
+import type { FieldRowOf, Row } from '@/components/rows/rows'
 import { labelOf, NO_CHOICE } from '@/sections/finance/dictionaries'
 import type { Choice } from '@/sections/finance/dictionaries'
 

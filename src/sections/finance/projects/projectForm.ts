@@ -4,7 +4,7 @@ import PictureField from '@/components/files/PictureField.vue'
 import { projectPictures } from '@/components/files/uploads'
 import { blank, unset } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
-import type { Row } from '@/components/form/rows'
+import type { Row } from '@/components/rows/rows'
 
 /** The service stores and compares these texts as they stand, with their full-width dash. */
 const SCALES = ['100万以下', '100万－300万', '300万－600万', '500万－1000万', '1000万以上']

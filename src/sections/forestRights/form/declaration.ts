@@ -1,12 +1,12 @@
 /** What makes the one application form that of a kind, and the rows that all kinds use. */
 import { textOf } from '@/common/codes'
+import { isIDCard } from '@/common/identity'
 import DocumentField from '@/components/files/DocumentField.vue'
 import { forestRightFiles } from '@/components/files/uploads'
-import { isIDCard } from '@/common/identity'
 import { fieldIs } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
 import type { Field } from '@/components/form/records'
-import type { FieldRowOf, Row } from '@/components/form/rows'
+import type { FieldRowOf, Row } from '@/components/rows/rows'
 import type { Application, Party } from './application'
 import { DOCUMENT_TYPES, hasIdCard, isNotChosen } from './codeTables'
 

@@ -2,7 +2,7 @@
 import { textOf } from '@/common/codes'
 import { fieldIs, unset } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
-import type { Row } from '@/components/form/rows'
+import type { Row } from '@/components/rows/rows'
 import type { Parcel, Transferor } from './application'
 import {
   isNotChosen,

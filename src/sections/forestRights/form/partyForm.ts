@@ -1,8 +1,8 @@
 /** The rows and the checks of the applicant and of the transferors, with their parcels. */
 import { eachOf, onlyIf, unset } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
-import { repeated } from '@/components/form/rows'
-import type { FieldRowOf, Row } from '@/components/form/rows'
+import { repeated } from '@/components/rows/rows'
+import type { FieldRowOf, Row } from '@/components/rows/rows'
 import { newParcel, newTransferor } from './application'
 import type { Application, Party, Transferor } from './application'
 import { DOCUMENT_TYPES, hasOrganisationDocument, MANAGEMENT_TYPES } from './codeTables'

@@ -1,6 +1,6 @@
 /** The three kinds of application that name parcels and their holders. */
 import { unset } from '@/components/form/checks'
-import type { Row } from '@/components/form/rows'
+import type { Row } from '@/components/rows/rows'
 import { newTransferor } from './application'
 import type { Application } from './application'
 import { hasIdCard } from './codeTables'

@@ -2,7 +2,7 @@
 import { isPhoneNumber } from '@/common/identity'
 import { fieldIs, unset } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
-import type { Row } from '@/components/form/rows'
+import type { Row } from '@/components/rows/rows'
 import { emptyCardBank, isAutoIdent, setBank } from './cardBank'
 
 export function emptyCard(asksAccountClass: boolean) {

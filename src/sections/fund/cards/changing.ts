@@ -1,11 +1,11 @@
 /** Replacing the bound card. */
 import { same } from '@/common/codes'
 import { $conf } from '@/common/config'
+import RegionField from '@/components/fields/RegionField.vue'
 import { unset } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
-import RegionField from '@/components/form/RegionField.vue'
-import type { Row } from '@/components/form/rows'
 import type { CascadeResult } from '@/components/qx/cascade'
+import type { Row } from '@/components/rows/rows'
 import { readSigningState } from '@/sections/fund/signing/signing'
 import { queryCityList } from '@/services/areas'
 import type { Member } from '@/store/member'

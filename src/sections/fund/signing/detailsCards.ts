@@ -1,7 +1,7 @@
 /** The cards of the page 签约信息. */
-import RegionField from '@/components/form/RegionField.vue'
-import type { Row } from '@/components/form/rows'
+import RegionField from '@/components/fields/RegionField.vue'
 import type { CascadeResult } from '@/components/qx/cascade'
+import type { Row } from '@/components/rows/rows'
 import { queryCityList } from '@/services/areas'
 import type { Details } from './details'
 

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { firstFailure } from '@/components/form/checks'
+import { firstFailure } from '@/components/form/checks.testing'
 import { $fundApi } from '@/services/fund'
 import { $api } from '@/services/trading'
 import { readCancellation } from './cancellation'

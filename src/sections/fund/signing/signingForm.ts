@@ -3,7 +3,7 @@ import { cardTypeToBankCardType, getCardTypeName, isPhoneNumber } from '@/common
 import type { ServerRecord } from '@/common/records'
 import { fieldIs, unset } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
-import type { Row } from '@/components/form/rows'
+import type { Row } from '@/components/rows/rows'
 import type { Member } from '@/store/member'
 import type { Bank } from './signing'
 

@@ -1,7 +1,7 @@
 /** The application by which an organisation enters the directory. */
+import RichField from '@/components/fields/RichField.vue'
 import { pictureRow } from '@/components/files/pictureRow'
 import { unset } from '@/components/form/checks'
-import RichField from '@/components/form/RichField.vue'
 import { lookFirstIn } from '@/components/form/unknownOutcome'
 import { answerOf } from '@/sections/industry/replies'
 import { $mallR386 } from '@/services/market'

@@ -6,7 +6,7 @@ import { CARD_SIDES, pictureRow } from '@/components/files/pictureRow'
 import { administrationFiles } from '@/components/files/uploads'
 import { fieldIs, unset } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
-import type { Row } from '@/components/form/rows'
+import type { Row } from '@/components/rows/rows'
 
 export const contactRows: Row<ServerRecord>[] = [
   { label: '联系人：', field: 'linkman', star: true, hint: '请输入联系人' },

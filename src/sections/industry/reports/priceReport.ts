@@ -1,11 +1,11 @@
 /** The form in which a price is reported for a task. */
 import type { CodeTable } from '@/common/codes'
 import type { ServerRecord } from '@/common/records'
+import StepperField from '@/components/fields/StepperField.vue'
 import { unset } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
-import type { Row } from '@/components/form/rows'
-import StepperField from '@/components/form/StepperField.vue'
 import { brokenBound } from '@/components/qx/numberSteps'
+import type { Row } from '@/components/rows/rows'
 import { GRADES } from './priceTasks'
 
 const POINT_TYPES: CodeTable = { 1: '加工类', 2: '种植类' }

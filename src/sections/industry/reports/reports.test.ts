@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { firstFailure } from '@/components/form/checks'
+import { firstFailure } from '@/components/form/checks.testing'
 import { reportOf, writesIncome } from './businessReport'
 import { priceChecks, priceReportOf } from './priceReport'
 import { taskFacts } from './priceTasks'

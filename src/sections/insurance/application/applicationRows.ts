@@ -1,6 +1,6 @@
 /** The rows that only applications have. */
 import type { ServerRecord } from '@/common/records'
-import type { Row } from '@/components/form/rows'
+import type { Row } from '@/components/rows/rows'
 import { byPosition } from '@/sections/finance/dictionaries'
 import type { Dictionaries } from '@/sections/insurance/dictionaries'
 import type { OpenedForm } from '@/sections/insurance/form'

@@ -1,6 +1,6 @@
 /** The rows of a warrant with its parcels. Each form puts its own rows for the risks into a parcel. */
 import type { ServerRecord } from '@/common/records'
-import type { Row } from '@/components/form/rows'
+import type { Row } from '@/components/rows/rows'
 import { byPosition } from '@/sections/finance/dictionaries'
 import type { InsuranceForm } from '@/sections/insurance/form'
 import type { Parcel } from '@/sections/insurance/insured'

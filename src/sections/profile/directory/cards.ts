@@ -13,12 +13,12 @@ import {
   scales,
   sexes,
 } from '@/common/industryCodes'
+import RegionField from '@/components/fields/RegionField.vue'
 import PictureField from '@/components/files/PictureField.vue'
 import { administrationFiles } from '@/components/files/uploads'
-import RegionField from '@/components/form/RegionField.vue'
-import { repeated } from '@/components/form/rows'
-import type { FieldRowOf, Row } from '@/components/form/rows'
 import type { CascadeResult } from '@/components/qx/cascade'
+import { repeated } from '@/components/rows/rows'
+import type { FieldRowOf, Row } from '@/components/rows/rows'
 import { queryCityList } from '@/services/areas'
 import { areaFields, newExecutive, newFamilyMember } from './industryRecord'
 import type { IndustryRecord, Relation } from './industryRecord'

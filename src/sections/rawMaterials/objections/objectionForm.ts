@@ -4,7 +4,7 @@ import { convertOrderPrice } from '@/common/money'
 import type { StoredFile } from '@/components/files/documents'
 import { onlyIf, onlySpace } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
-import type { Row } from '@/components/form/rows'
+import type { Row } from '@/components/rows/rows'
 import { isAmount } from '@/sections/rawMaterials/amounts'
 import { filesRow, objectionFiles, storedNames } from '@/sections/rawMaterials/orders/orderFiles'
 

@@ -4,7 +4,7 @@ import type { StoredFile } from '@/components/files/documents'
 import DocumentsField from '@/components/files/DocumentsField.vue'
 import { tradingFilesAt } from '@/components/files/uploads'
 import type { FileService } from '@/components/files/uploads'
-import type { FieldRowOf } from '@/components/form/rows'
+import type { FieldRowOf } from '@/components/rows/rows'
 
 const KIND = 'AUDIT_URL'
 const EXTENSIONS = ['pdf', 'jpg', 'jpeg', 'png']

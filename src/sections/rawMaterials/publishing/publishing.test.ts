@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Goods } from '@/common/goods'
-import { firstFailure } from '@/components/form/checks'
+import { firstFailure } from '@/components/form/checks.testing'
 import { writeDescription } from '@/sections/equity/description'
 import type { ControlType, ParamItem } from '@/sections/equity/publishing/template'
 import type { Values } from '@/sections/equity/publishing/values'

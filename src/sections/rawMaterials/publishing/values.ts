@@ -2,7 +2,7 @@
 import { isOnlySpace, isUnset } from '@/common/blank'
 import { same } from '@/common/codes'
 import type { Goods } from '@/common/goods'
-import type { Choice } from '@/components/form/choices'
+import type { Choice } from '@/components/fields/choices'
 import { readDescription } from '@/sections/equity/description'
 import type { Offer, ParamItem } from '@/sections/equity/publishing/template'
 import { fieldOf, PRICES, startValues, storedValue } from '@/sections/equity/publishing/values'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { firstFailure } from '@/components/form/checks'
+import { firstFailure } from '@/components/form/checks.testing'
 import { maskedIdNumber, maskedPhone, operatorChecks } from './operators'
 
 test('only numbers of the usual length are masked', () => {

@@ -2,7 +2,7 @@
 import { isPhoneNumber, isIDCard } from '@/common/identity'
 import { unset } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
-import type { Row } from '@/components/form/rows'
+import type { Row } from '@/components/rows/rows'
 
 export interface Operator {
   TRANSACTOR_ID: string

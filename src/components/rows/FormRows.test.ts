@@ -2,15 +2,15 @@
 import { expect, test, vi } from 'vitest'
 import { createApp, h, nextTick, reactive, ref } from 'vue'
 import type { Component } from 'vue'
+import { eachOf, unset } from '@/components/form/checks'
+import type { Check } from '@/components/form/checks'
+import { useSubmit } from '@/components/form/useSubmit'
 import { startTestPages } from '@/components/page/onPage.testing'
 import { PAGE } from '@/host/pageHooks'
 import { topPage } from '@/host/pageStack'
-import { eachOf, unset } from './checks'
-import type { Check } from './checks'
 import FormRows from './FormRows.vue'
 import { repeated } from './rows'
 import type { Row } from './rows'
-import { useSubmit } from './useSubmit'
 
 startTestPages({ route: 'home' })
 

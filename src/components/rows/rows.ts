@@ -1,8 +1,8 @@
 /** A form as a table of rows in the order of the screen, which `FormRows` draws. */
 import type { Component, InjectionKey, ShallowRef, Slots } from 'vue'
 import type { ServerRecord } from '@/common/records'
-import type { Choices } from './choices'
-import type { Field, ItemOf, ListField, Place } from './records'
+import type { Choices } from '@/components/fields/choices'
+import type { Field, ItemOf, ListField, Place } from '@/components/form/records'
 
 /** A value, or how it follows from the row's record. */
 type Derived<Value, Form, Owner> = Value | ((record: Form, place: Place<Owner>) => Value)

@@ -1,10 +1,10 @@
 import { reactive } from 'vue'
 import { $conf } from '@/common/config'
 import { endFailure } from '@/common/failures'
+import { atRow } from '@/components/form/checks'
+import type { Check } from '@/components/form/checks'
 import { HttpFailure } from '@/host/http'
 import { $api } from '@/services/trading'
-import { atRow } from './checks'
-import type { Check } from './checks'
 
 /** Where some pages ask for the picture, whatever the deployment's `URL_API_CAPTCHA`. */
 export const PLAIN_CAPTCHA = `${$conf.URL_API_ROOT}/captcha?value=`

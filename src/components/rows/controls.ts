@@ -1,11 +1,11 @@
 /** The field that draws each kind of row, and what it takes from the row. */
 import type { Component } from 'vue'
-import ChoiceField from './ChoiceField.vue'
-import ChoicesField from './ChoicesField.vue'
-import DateField from './DateField.vue'
-import RadioField from './RadioField.vue'
+import ChoiceField from '@/components/fields/ChoiceField.vue'
+import ChoicesField from '@/components/fields/ChoicesField.vue'
+import DateField from '@/components/fields/DateField.vue'
+import RadioField from '@/components/fields/RadioField.vue'
+import TextField from '@/components/fields/TextField.vue'
 import type { Control } from './rows'
-import TextField from './TextField.vue'
 
 const TO_TYPE = '请输入'
 
