@@ -113,7 +113,7 @@ test('among 300 households the damage of two searches counts, and survives a rel
   expect(await summaryOf(page)).toMatch(/权属证10本.*预计受灾面积0.3亩，$/)
   expect(await keptOnDevice(page)).not.toContain(identity)
 
-  await fill(page, { 保险费: '一百' })
+  await fill(page, { 保险费: '.' })
   await button(page, '提交').tap()
   await shown(page, '请输入中央补贴金额')
   await fill(page, { 保险费: '333.33' })
