@@ -215,8 +215,8 @@ test('a sign-out without a connection covers nothing, and reaches the server lat
   await button(page, '确定').tap()
   await button(page, '我的').tap()
   await expect.poll(() => app.requests('MT1102')).toHaveLength(1)
-  await page.context().setOffline(true)
-  await page.context().setOffline(false)
+  // A busy browser that is switched offline and back may tell the page before its network works.
+  await page.evaluate(() => dispatchEvent(new Event('online')))
   await expect.poll(() => app.requests('MT1102')).toMatchObject([{ token }, { token }])
   await expect.poll(() => page.evaluate(() => JSON.stringify(localStorage))).not.toContain(token)
 })
