@@ -37,6 +37,7 @@ const lastSent = () => app.lastSent('submitLoanInfo')
 test('a person saves a mortgage, finds all of it again and submits it', async () => {
   const page = await apply(PERSON, '林权抵押贷')
   await expect.poll(() => field(page, '家庭住址：').first().inputValue()).toBe('青禾省云岭市松溪县')
+  await field(page, '家庭住址：').first().fill('青禾省云岭市松溪县桥头村12号')
   await field(page, '申请额度（万元）：').fill('66.5')
   const front = await upload(button(page, '借款方身份证正面'))
 
@@ -66,6 +67,7 @@ test('a person saves a mortgage, finds all of it again and submits it', async ()
     applicants: {
       APPID: draft.appId,
       borrowerName: '林青山',
+      bAddress: '青禾省云岭市松溪县桥头村12号',
       applicantMoney: 66.5,
       uploadIds: [front],
     },

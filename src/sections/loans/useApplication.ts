@@ -20,21 +20,20 @@ export function useApplication(kind: LoanKind) {
   const canChange = computed(() => !appid || isOpenToChange(state.value))
   const reference = $store.appIdObj
   let { productId } = reference
-  const handedOver = $store.infoParamsToLoanapply
 
   // After a reload this page is drawn again below the undertaking, which still needs the name.
   if (isOnTop(page)) $store.forgetBank()
 
   const form = reactive(newApplication(kind.name))
   const { applicants } = form
+  // The profile hands over before a draft comes back, in which the address may have been completed.
+  Object.assign(applicants, $store.infoParamsToLoanapply)
 
   const { status, load } = useLoad(reopen)
   if (!appid) status.value = 'ready'
-  // The draft begins before the profile hands over, so that a reload brings that back too.
   useDraft(form, { ready: () => status.value === 'ready' && canChange.value })
 
   onPageLoad(() => {
-    Object.assign(applicants, handedOver)
     if (appid) return load()
     applicants.bContactPhone ||= $store.userInfo.MOVETEL ?? ''
     return id === undefined ? undefined : begin().catch(endFailure)
