@@ -121,10 +121,23 @@ test.each([
   expect(await afterOneLetter(stored)).toBe(saved)
 })
 
-async function afterOneLetter(stored: string): Promise<string> {
+test('a link in a stored description does not lead out of the form', async () => {
+  const page = await editing(
+    '<svg><a href="#/pages/user/about"><rect width="99" height="99"/></a></svg>',
+  )
+  await page.locator('.rich-area rect').tap()
+  await button(page, '修改').tap()
+  await shown(page, '变更完成')
+})
+
+async function editing(stored: string) {
   const shop = { SHOPID: '38600002', SHOP_DESC: stored }
   await app.next({ match: 'B2CV214002', reply: { data: { data: shop } } })
-  const page = await app.open('pages/mall-r386/mine/shop-manage/shop-setting', LVLING)
+  return app.open('pages/mall-r386/mine/shop-manage/shop-setting', LVLING)
+}
+
+async function afterOneLetter(stored: string): Promise<string> {
+  const page = await editing(stored)
   await field(page, '请输入店铺介绍').focus()
   await page.keyboard.press('Control+Home')
   await page.keyboard.type('a')
