@@ -115,7 +115,7 @@ test('one letter typed into a stored description changes nothing else that is sa
 })
 
 test.each([
-  ['胸径<10cm\n树高<b级 & 松', 'a胸径&lt;10cm<br>树高&lt;b级 &amp; 松'],
+  ['胸径<10cm\n等级<B 级 & 高>8m', 'a胸径&lt;10cm<br>等级&lt;B 级 &amp; 高&gt;8m'],
   ['胸径&lt;10cm', 'a胸径&lt;10cm'],
 ])('the editor keeps all of the text %j, which has no tags', async (stored, saved) => {
   expect(await afterOneLetter(stored)).toBe(saved)

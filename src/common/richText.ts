@@ -35,9 +35,12 @@ editorsCleaner.setConfig({
 const OWN_FILE = /(\ssrc=["']?)(\/file\/upload\/[^"'\s>&]*)/gi
 const withRoots = (html: string) => html.replace(OWN_FILE, `$1${$conf.URL_WEB_ROOT}$2`)
 
+/** Only attributes follow a tag's name, so "A<B 级，C>D" holds none. */
+const TAG = /<\/?[a-z][a-z\d:]*(\s+[a-z][^<]*|\s*\/?)>/i
+
 /** A text without tags keeps its breaks and signs. Entities stay: one edited line has no tags either. */
 function asHtml(text: string): string {
-  if (/<\/?[a-z][a-z\d:]*(\s[^<]*)?\/?>/i.test(text)) return text
+  if (TAG.test(text)) return text
   return text
     .replace(/&(?!#?\w+;)/g, '&amp;')
     .replace(/</g, '&lt;')
