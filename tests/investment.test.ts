@@ -6,6 +6,7 @@ import {
   box,
   card,
   choose,
+  chooseFiles,
   chooseTab,
   confirm,
   field,
@@ -170,7 +171,13 @@ test('a rejected project is mended and waits for its review again', LONG, async 
   await card(page, '请更换图片').getByRole('button', { name: '编辑' }).tap()
   await button(page, '删除图片').first().tap()
   await confirm(page, '删除这张图片', '删除')
-  await addMedia(page, '项目图片：', '图片')
+  // The row's note names SVG among its kinds.
+  await chooseFiles(box(page, '项目图片：').getByRole('button', { name: '添加图片' }), {
+    name: '平面图.svg',
+    mimeType: 'image/svg+xml',
+    buffer: Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 9 9"/>'),
+  })
+  await shown(page, '上传成功')
   await button(page, '删除视频').tap()
   await confirm(page, '删除这个视频', '删除')
   await choose(page, '项目地点', '茶坪县')

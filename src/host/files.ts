@@ -74,8 +74,8 @@ export async function compressImage(file: File): Promise<File> {
   return new File([small], file.name.replace(/(\.\w+)?$/, '.jpg'), { type: 'image/jpeg' })
 }
 
-/** An `<img>` turns the picture as the camera was held. */
-async function decoded(file: File): Promise<HTMLImageElement | null> {
+/** Null for what this browser can't draw. An `<img>` turns the picture as the camera was held. */
+export async function decoded(file: File): Promise<HTMLImageElement | null> {
   const picture = new Image()
   picture.src = URL.createObjectURL(file)
   try {
