@@ -127,7 +127,7 @@ function loanInfo({ loanId }: Params, member: Member) {
   if (!loan || !mayRead) return { code: 200, data: { code: 0, msg: '贷款申请不存在' } }
   return innerSuccess({
     bankName: lenderOf(loan),
-    loanApplication: { productId: loan.productId, currentState: loan.state, ...loan.application },
+    loanApplication: { productId: loan.productId, ...loan.application },
   })
 }
 

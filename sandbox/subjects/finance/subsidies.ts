@@ -108,11 +108,10 @@ function voucherAsRead({ indateStart, indateEnd, ...voucher }: Params): Params {
   return { ...withFiles(voucher), discountIndateStart: indateStart, discountIndateEnd: indateEnd }
 }
 
-function detailOf({ DISCOUNTID, STATE, discounts, discountLoanList }: Subsidy): Params {
+function detailOf({ DISCOUNTID, discounts, discountLoanList }: Subsidy): Params {
   return {
     ...withFiles(discounts),
     discountId: DISCOUNTID,
-    state: STATE,
     discountLoanList: discountLoanList.map((contract) => ({
       ...withFiles(contract),
       discountLoanVoucherList: contract.discountLoanVoucherList.map(voucherAsRead),

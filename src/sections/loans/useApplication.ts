@@ -1,10 +1,12 @@
 /** The record of a loan form: a new application, or the stored one that the page's address names. */
 import { computed, reactive, ref } from 'vue'
+import type { Code } from '@/common/codes'
 import { endFailure } from '@/common/failures'
 import { useDraft } from '@/components/form/useDraft'
 import { useLoad } from '@/components/page/useLoad'
 import { isOnTop, onPageClose, onPageLoad, usePage } from '@/host/pageHooks'
 import { createNumber, loadProduct } from '@/sections/finance/applicationNumber'
+import { listedLoanState } from '@/sections/finance/items/listedState'
 import type { LoanKind } from '@/sections/finance/loanKinds'
 import { $api } from '@/services/trading'
 import { $store } from '@/store'
@@ -16,7 +18,7 @@ export function useApplication(kind: LoanKind) {
   const page = usePage()
   const { id, appid, loanState = '0' } = page.options
   const isCompany = isOrganisation($store.userInfo)
-  const state = ref(loanState)
+  const state = ref<Code>(loanState)
   const canChange = computed(() => !appid || isOpenToChange(state.value))
   const reference = $store.appIdObj
   let { productId } = reference
@@ -70,14 +72,16 @@ export function useApplication(kind: LoanKind) {
   async function reopen(): Promise<void> {
     // Another application's number must not go with this one's lookups.
     $store.setApplicationNumber('')
-    const { bankName, loanApplication } = await readApplication(appid!, page)
+    const [{ bankName, loanApplication }, listedState] = await Promise.all([
+      readApplication(appid!, page),
+      listedLoanState(appid!),
+    ])
     const stored = storedApplication(loanApplication, kind.name)
     Object.assign(applicants, stored.applicants, { APPID: appid })
     applicants.bContactPhone ||= $store.userInfo.MOVETEL ?? ''
     form.collateralUserList = stored.collateralUserList
     form.files = stored.files
-    // The address may be an old one, or anybody's making.
-    state.value = loanApplication.currentState ?? loanState
+    state.value = listedState ?? loanState
 
     productId = loanApplication.productId
     $store.SET_APPIDOBJ({ productId, bussinessId: '' })

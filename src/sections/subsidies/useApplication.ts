@@ -13,6 +13,7 @@ import { useLoad } from '@/components/page/useLoad'
 import { showToast } from '@/host/dialogs'
 import { onPageLoad, usePage } from '@/host/pageHooks'
 import { readBorrower } from '@/sections/finance/borrower/readBorrower'
+import { listedSubsidyState } from '@/sections/finance/items/listedState'
 import { financeAnswer } from '@/sections/finance/replies'
 import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
@@ -42,9 +43,13 @@ export function useApplication(kind: ApplicantKind, askDepartment: () => Promise
   const form = reactive(blankApplication(kind))
 
   const { status, load } = useLoad(async () => {
-    const [borrower, stored] = await Promise.all([readBorrower(), id && readStored(kind, id)])
+    const [borrower, stored, listedState] = await Promise.all([
+      readBorrower(),
+      id && readStored(kind, id),
+      id ? listedSubsidyState(id) : undefined,
+    ])
     Object.assign(form, stored ? storedApplication(kind, stored) : {}, kind.applicantOf(borrower))
-    if (stored) storedState.value = stored.state
+    storedState.value = listedState
   })
   onPageLoad(load)
   /** Name and number can't be typed here, and an application without them is nobody's. */

@@ -7,7 +7,6 @@ import { financeAnswer, hasNoErrorCode } from '@/sections/finance/replies'
 import { FINANCE, withQuery } from '@/sections/finance/routes'
 import { $mallR386 } from '@/services/market'
 import { ownKey } from '@/services/signIn/ownKey'
-import { $store } from '@/store'
 import { CLAIM_STATES, claimCard, INSURANCE_STATES, insuranceCard } from './insuranceCards'
 import type { ItemCard } from './itemCard'
 import { loanCard } from './loanCard'
@@ -60,7 +59,7 @@ export const ITEM_TABS: ItemTab[] = [
   {
     text: '贷款申请',
     ask: ({ pageIndex, pageSize }) =>
-      $mallR386.queryLoanList({ page: pageIndex, rows: pageSize, firmid: $store.userInfo.FIRMID }),
+      $mallR386.queryLoanList({ page: pageIndex, rows: pageSize, firmid: ownKey('FIRMID') }),
     service: 'files',
     cardOf: (row) => loanCard(row as LoanRow),
   },

@@ -1,0 +1,24 @@
+/**
+ * The state of a loan or a subsidy, which only the member's lists tell. That in a page's address may be
+ * an old one, or anybody's making. Undefined for one that isn't among the latest.
+ */
+import { same } from '@/common/codes'
+import type { Code } from '@/common/codes'
+import { listOf } from '@/common/replies'
+import { financeAnswer, hasNoErrorCode } from '@/sections/finance/replies'
+import { $mallR386 } from '@/services/market'
+import { ownKey } from '@/services/signIn/ownKey'
+
+const LATEST = 100
+
+export async function listedLoanState(id: Code): Promise<Code | undefined> {
+  const asked = $mallR386.queryLoanList({ page: 1, rows: LATEST, firmid: ownKey('FIRMID') })
+  const { data } = await financeAnswer(asked, hasNoErrorCode)
+  return listOf(data?.result).find(({ APPID }) => same(APPID, id))?.CURRENTSTATE
+}
+
+export async function listedSubsidyState(id: Code): Promise<Code | undefined> {
+  const asked = $mallR386.queryDiscountList({ pageIndex: 1, pageSize: LATEST })
+  const { data } = await financeAnswer(asked, 200)
+  return listOf(data?.records).find(({ DISCOUNTID }) => same(DISCOUNTID, id))?.STATE
+}
