@@ -7,6 +7,7 @@
 import { defineEvent } from './events'
 
 let underWay = new Set<symbol>()
+let ended = 0
 
 export const commandsAbandoned = defineEvent()
 
@@ -17,7 +18,13 @@ export async function runCommand<Result>(run: () => Promise<Result>): Promise<Re
     return await run()
   } finally {
     underWay.delete(command)
+    ended++
   }
+}
+
+/** What was read before this count last rose may no longer be true. */
+export function commandsEnded(): number {
+  return ended
 }
 
 export function isCommandUnderWay(): boolean {

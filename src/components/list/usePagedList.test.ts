@@ -3,6 +3,7 @@ import { expect, test, vi } from 'vitest'
 import { ref } from 'vue'
 import { parseReply } from '@/common/replies'
 import { onPage } from '@/components/page/onPage.testing'
+import { runCommand } from '@/host/commands'
 import { usePagedList } from './usePagedList'
 import type { RowPage } from './usePagedList'
 
@@ -65,6 +66,27 @@ test('keeps its rows after a failure and asks the page that failed again', async
   await settled()
   expect(list).toMatchObject({ rows: [0, 1], outdated: false })
   expect(asked.map(({ page }) => page)).toEqual([1, 2, 2, 1, 1])
+})
+
+test('rows from before a command rest until the latest reload has come, and only those', async () => {
+  const { asked, load } = service()
+  const list = onPage(() => usePagedList({ load }))
+  async function answer(request: number) {
+    asked[request]!.answer({ data: [request], count: 1 })
+    await settled()
+  }
+  void list.refresh()
+  // These rows were read before it, though they come after it.
+  await runCommand(settled)
+  await answer(0)
+  void list.refresh()
+  void list.refresh()
+  await answer(1)
+  expect(list).toMatchObject({ rows: [0], outdated: true, missed: false })
+  await answer(2)
+  expect(list.outdated).toBe(false)
+  void list.refresh()
+  expect(list.outdated).toBe(false)
 })
 
 test('old rows stay for the same question and go with another one', async () => {

@@ -1,5 +1,6 @@
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { endFailure } from '@/common/failures'
+import { commandsEnded } from '@/host/commands'
 import { onPullDown, onReachBottom, usePage } from '@/host/pageHooks'
 import { pageOf, withoutDoubles } from './heldPages'
 import type { HeldPage } from './heldPages'
@@ -53,8 +54,11 @@ export function usePagedList<Raw, Row = Raw>(options: Options<Raw, Row>) {
   const busy = ref(false)
   /** The page that didn't come; 0 when none is missing. */
   const failedPage = ref(0)
-  /** Rows are held that were asked for again and haven't come. */
-  const outdated = ref(false)
+  /** Rows are held that failed to come again. */
+  const missed = ref(false)
+  /** Rows are held from before a command, and those after it are on their way. */
+  const behind = ref(false)
+  let commandsRead = commandsEnded()
   let pageCount = 0
   let latest = 0
 
@@ -69,8 +73,10 @@ export function usePagedList<Raw, Row = Raw>(options: Options<Raw, Row>) {
   async function ask(first: number, keepsPlace = true): Promise<void> {
     const request = ++latest
     const restingStatus = status.value === 'idle' ? 'loading' : status.value
+    const commands = commandsEnded()
     let page = first
     busy.value = true
+    behind.value = first === 1 && commands !== commandsRead
     failedPage.value = 0
     status.value = 'loading'
     try {
@@ -80,18 +86,19 @@ export function usePagedList<Raw, Row = Raw>(options: Options<Raw, Row>) {
         if (request !== latest) return
         hasMore = take(page, answer, keepsPlace)
       } while (++page <= pages.value.length)
-      outdated.value = false
+      missed.value = false
+      if (first === 1) commandsRead = commands
       if (hasMore) status.value = 'more'
       else status.value = rows.value.length > 0 || hasGap.value ? 'noMore' : 'empty'
     } catch (reason) {
       if (request === latest) {
         status.value = restingStatus
         failedPage.value = page
-        outdated.value = page <= pages.value.length && rows.value.length > 0
+        missed.value = page <= pages.value.length && rows.value.length > 0
       }
       endFailure(reason)
     } finally {
-      if (request === latest) busy.value = false
+      if (request === latest) busy.value = behind.value = false
     }
   }
 
@@ -131,7 +138,7 @@ export function usePagedList<Raw, Row = Raw>(options: Options<Raw, Row>) {
   /** Lets the rows go at once, as for another question. */
   function startAnew(): Promise<void> {
     pages.value = []
-    outdated.value = false
+    missed.value = false
     return refresh()
   }
 
@@ -143,10 +150,12 @@ export function usePagedList<Raw, Row = Raw>(options: Options<Raw, Row>) {
   onReachBottom(() => (active() ? more() : undefined))
 
   const failed = computed(() => failedPage.value > 0)
-  return reactive({ rows, status, busy, failed, outdated, hasGap, refresh, startAnew, retry, more })
+  const outdated = computed(() => missed.value || behind.value)
+  const state = { rows, status, busy, failed, missed, outdated, hasGap }
+  return reactive({ ...state, refresh, startAnew, retry, more })
 }
 
 export type PagedRows<Row> = Pick<
   ReturnType<typeof usePagedList<Row>>,
-  'rows' | 'status' | 'failed' | 'outdated' | 'hasGap' | 'retry' | 'more'
+  'rows' | 'status' | 'failed' | 'missed' | 'outdated' | 'hasGap' | 'retry' | 'more'
 >
