@@ -148,28 +148,46 @@ test('a form that a reload cuts off while it is sent comes back with a warning, 
   expect(await page.getByRole('alertdialog').count()).toBe(0)
 })
 
-test('a form on its way takes neither taps nor keys, and takes them again after a failure', async () => {
-  const page = await app.open(`${MINE}/my-info`, ORGANISATION)
-  await button(page, '监测点类型 毛竹').waitFor()
-  const email = page.getByLabel('邮箱')
-  await email.fill('a@example.com')
-  const firstPart = await holdBack(page, 'addMonitorPointByWebSite')
-  await app.next({ match: 'MT111E', drop: true })
-  // On some phones a tap on a button leaves the focus in the field.
-  await button(page, '提交').dispatchEvent('click')
-  await firstPart.sent
-  await page.keyboard.type('1')
-  await email.tap()
-  await page.keyboard.insertText('2')
-  await button(page, '监测点类型 毛竹').tap()
-  await firstPart.release()
-  await confirm(page, '网络异常')
-  await confirm(page, '请先返回查看')
-  expect(await app.lastSent('MT111E')).toMatchObject({ EMAIL: 'a@example.com' })
-  expect(await page.getByRole('option').filter({ visible: true }).count()).toBe(0)
-  await email.fill('b@example.com')
-  expect(await email.inputValue()).toBe('b@example.com')
+test('a reload while a refusal is read warns of nothing', async () => {
+  const page = await app.open(`${MINE}/operator/operator-list`, MEMBER)
+  await fillOperator(page)
+  await app.next({ match: ADD_OPERATOR, reply: { result: '999999', msg: '该经办人已存在' } })
+  await button(page, '提交').tap()
+  await shown(page, '该经办人已存在')
+  await page.reload()
+  await button(page, '提交').tap()
+  await shown(page, '138****0021')
 })
+
+test.each([
+  ['takes', (submit: Locator) => submit.tap()],
+  // As on some phones.
+  ['leaves', (submit: Locator) => submit.dispatchEvent('click')],
+])(
+  'a form takes no input until its sending has failed, where 提交 %s the focus',
+  async (_, tap) => {
+    const page = await app.open(`${MINE}/my-info`, ORGANISATION)
+    await button(page, '监测点类型 毛竹').waitFor()
+    const email = page.getByLabel('邮箱')
+    await email.fill('a@example.com')
+    const firstPart = await holdBack(page, 'addMonitorPointByWebSite')
+    await app.next({ match: 'MT111E', drop: true })
+    await tap(button(page, '提交'))
+    await firstPart.sent
+    await page.keyboard.insertText('0')
+    await page.keyboard.type('1')
+    await email.tap()
+    await page.keyboard.insertText('2')
+    await button(page, '监测点类型 毛竹').tap()
+    await firstPart.release()
+    await confirm(page, '网络异常')
+    await confirm(page, '请先返回查看')
+    expect(await app.lastSent('MT111E')).toMatchObject({ EMAIL: 'a@example.com' })
+    expect(await page.getByRole('option').filter({ visible: true }).count()).toBe(0)
+    await email.fill('b@example.com')
+    expect(await email.inputValue()).toBe('b@example.com')
+  },
+)
 
 test.each(['continue', 'abort'] as const)(
   'the rest of a command is not sent for the member of another window: %s',

@@ -8,18 +8,33 @@ import { defineEvent } from './events'
 
 let underWay = new Set<symbol>()
 let ended = 0
+/** Set only while a command takes its first step: that tells its request from any other. */
+let onFirstRefusal: (() => void) | undefined
 
 export const commandsAbandoned = defineEvent()
 
-export async function runCommand<Result>(run: () => Promise<Result>): Promise<Result> {
+/** `onRefusal` learns that its first request is refused while the member is still reading why. */
+export async function runCommand<Result>(
+  run: () => Promise<Result>,
+  onRefusal?: () => void,
+): Promise<Result> {
   const command = Symbol('command')
   underWay.add(command)
   try {
-    return await run()
+    onFirstRefusal = onRefusal
+    const running = run()
+    onFirstRefusal = undefined
+    return await running
   } finally {
+    onFirstRefusal = undefined
     underWay.delete(command)
     ended++
   }
+}
+
+/** Called as a request goes out; gives what to call when it is refused. */
+export function refusalListener(): (() => void) | undefined {
+  return onFirstRefusal
 }
 
 /** What was read before this count last rose may no longer be true. */

@@ -16,11 +16,11 @@ const EVENTS = ['mousedown', 'click', 'focus', 'blur', 'beforeinput', 'drop']
  */
 export function leaveField(): boolean {
   const field = document.activeElement
-  if (!isHeld(field) || !field.matches(FIELDS)) return false
-  field.blur()
-  // A caret that is left behind would still take the keyboard's next word.
+  const isInField = isHeld(field) && field.matches(FIELDS)
+  if (isInField) field.blur()
+  // A caret stays behind, also when a button has taken the focus, and would take the next word.
   getSelection()?.removeAllRanges()
-  return true
+  return isInField
 }
 
 function isHeld(target: EventTarget | null): target is HTMLElement {

@@ -97,13 +97,14 @@ export function useAction<Subject = void, Result = unknown>(
 
   async function carryOut(subject: Subject): Promise<void> {
     let result: Result
+    const unmark = () => clearMark(mark)
     if (failed) setMark(mark)
     try {
-      result = await runCommand(() => options.run(subject))
+      result = await runCommand(() => options.run(subject), unmark)
     } catch (reason) {
-      return fail(reason).finally(() => clearMark(mark))
+      return fail(reason).finally(unmark)
     }
-    clearMark(mark)
+    unmark()
     const isLate = !isOpen(page) && !options.endsWithPage
     if (options.reloadsBelow || isLate) reloadBelow(page, options.pages)
     if (options.toast) tell(options.toast)

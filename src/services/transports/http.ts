@@ -5,7 +5,7 @@
 import { $conf } from '@/common/config'
 import { isReadable, statusFailure, tellInDialog, whileItConcerns } from '@/common/failures'
 import { parseReply } from '@/common/replies'
-import { commandsAbandoned } from '@/host/commands'
+import { commandsAbandoned, refusalListener } from '@/host/commands'
 import type { ServerRecord } from '@/common/records'
 import type { HttpRequest } from '@/host/http'
 import { $store } from '@/store'
@@ -35,6 +35,7 @@ interface Call extends Asking {
   params: object
   showerror: boolean
   ifRefused?: ServerRecord
+  onRefusal?: () => void
 }
 
 interface Reply {
@@ -70,7 +71,7 @@ export function POST<Data = ServerRecord>(
   const isAwaited = whileItConcerns(loading)
   const concerns = () => !quiet && isAwaited() && (isWanted?.() ?? true)
   const call = { code, params, loading, waitingText, showerror, ifRefused, concerns }
-  return send(call, true) as Promise<Data>
+  return send({ ...call, onRefusal: refusalListener() }, true) as Promise<Data>
 }
 
 /** A command: covers the app while it runs. */
@@ -114,7 +115,10 @@ async function send(call: Call, mayRenew: boolean): Promise<ServerRecord> {
   console.log(`API[${call.code}]: 错误:${reply.msg}`)
   if (ending === SIGN_IN_VOID) return signInAgain(reply.msg)
   if (call.ifRefused && isReadable(reply.msg)) return call.ifRefused
-  if (call.showerror && isReadable(reply.msg) && call.concerns()) await tellInDialog(reply.msg)
+  if (call.showerror && isReadable(reply.msg) && call.concerns()) {
+    call.onRefusal?.()
+    await tellInDialog(reply.msg)
+  }
   return Promise.reject(reply.msg)
 }
 
