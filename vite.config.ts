@@ -17,15 +17,7 @@ const define = {
 
 const resolve = { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } }
 
-const LIBRARY_CONTROLS = [
-  'picker',
-  'popup',
-  'stepper',
-  'swipe',
-  'swipe-cell',
-  'swipe-item',
-  'switch',
-]
+const LIBRARY_CONTROLS = ['picker', 'popup', 'swipe', 'swipe-cell', 'swipe-item', 'switch']
 
 function pages() {
   return vue({

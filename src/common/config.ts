@@ -44,7 +44,6 @@ function serverPaths(root: string, linkSymbol: '&' | '?') {
 const IS_DEV_MODE = env.VITE_IS_DEV_MODE === 'true'
 
 export const $conf = Object.freeze({
-  VERSION_NAME: APP_VERSION,
   BUILD_DATE: '2025-12-19',
   APP_FLAG: 'mall',
   MARKET_NAME: '翠屏汇',
@@ -58,7 +57,6 @@ export const $conf = Object.freeze({
   URL_NO_IMG: '/static/img/no_img.jpg',
   /** A warning that the sign-in page shows, if there is one. */
   DICT_RiskWarning: env.VITE_RISK_WARNING ?? '',
-  URL_IM: rootSetting(env.VITE_URL_IM).replace(/^http/, 'ws'),
   API_QUERY_PAGESIZE: 20,
   SMS_COUNT_DOWN: 60,
   LOGIN_TITLE_VISIBLE: true,
@@ -75,6 +73,8 @@ export const $conf = Object.freeze({
   MAP_KEY: env.VITE_MAP_AMAP_WEB_KEY ?? '',
 
   // No page reads these. The colours that the app shows stand in styles/theme.css.
+  VERSION_NAME: APP_VERSION,
+  URL_IM: rootSetting(env.VITE_URL_IM).replace(/^http/, 'ws'),
   IS_DEV_MODE,
   SYS_ID: '1022',
   MARKET_ID: 'R386',

@@ -1,6 +1,8 @@
 /** Records that pages and transports share while the app runs. */
 export const globalData = {
-  isAndroid: false,
   /** No network dialog is showing. */
   canNetErrPop: true,
+
+  // No page reads this; the home tab sets it.
+  isAndroid: false,
 }

@@ -153,7 +153,6 @@ export const account = {
   swapToken: (token: string) => CMD<Member>('PA1000', { TOKEN: token }),
   tokenGetUserInfo: (token: string) => CMD<Member>('PA1012', { TOKEN: token }),
   logout: (token: string) => endSignIn(token),
-  getSubCompId,
   /** Every sign-in calls this, so that no member gets the sub-markets of the one before. */
   clearSubCompId: () => {
     subMarkets = ''
@@ -255,6 +254,7 @@ export const account = {
   deleteRecvAddress: (id: Code) => CMD('MT1116', { id }),
 
   // No page calls these.
+  getSubCompId,
   getSysVerifyCodeConfig: () => QUERY('MT1001'),
   queryTempAccountInfo: () => QUERY('MO0040'),
   queryTempPhotoList: (keyId: Code) => QUERY<DocumentPicture[]>('MO0041', { KEYID: keyId }),

@@ -11,10 +11,6 @@ export const loanProducts = {
     queryLoanBankList: '/vemra-admin/keldo/financing/bankList',
     queryLoanDetail: '/vemra-admin/keldo/financing/getFinanceproduct',
   }),
-  ...requests(financeAdmin.query, {
-    getBankListByAreacodeAndProductId:
-      '/vemra-admin/keldo/financing/getBankListByAreacodeAndProductId',
-  }),
 
   queryApplyLoanDetail: (productId: Code) =>
     financeFiles.command('/anon/getFinanceproduct', { productId }),
@@ -22,4 +18,10 @@ export const loanProducts = {
   /** The entries of one of the finance service's dictionaries. */
   queryCategoryCombobox: ({ dictCode }: Fields<'dictCode'>) =>
     financeFiles.json.get('/index/getCategoryCombobox1.action', { dictCode: dictCode || '' }),
+
+  // No page calls this.
+  ...requests(financeAdmin.query, {
+    getBankListByAreacodeAndProductId:
+      '/vemra-admin/keldo/financing/getBankListByAreacodeAndProductId',
+  }),
 }

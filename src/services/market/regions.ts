@@ -17,7 +17,6 @@ export const regions = {
     financeFiles.get('/np/national_area', { areaCode: areaCode || '' }),
   queryArea: (areaCode: Code) => financeFiles.json.get(encoded`/np/area?areaCode=${areaCode}`),
   queryAreaText: (code: Code) => financeFiles.get(encoded`/np/getAreaText?code=${code}`),
-  queryCityList: () => financeAdmin.json.query('/vemra-admin/front/fimcodelibrary/loadArea'),
 
   // Forest rights
   queryRootRegionsList: () =>
@@ -27,4 +26,7 @@ export const regions = {
   ...requests(forestRight.json.get, { queryAddress: '/industry/area/selectTareaTree' }),
 
   ...requests(webRoot.json.maskedGet, { getGeoByLocation: '/amap/geo' }),
+
+  // No page calls this: they take the areas from services/areas.ts.
+  queryCityList: () => financeAdmin.json.query('/vemra-admin/front/fimcodelibrary/loadArea'),
 }
