@@ -155,7 +155,7 @@ test('a credit loan is never sent without its number, and a refusal leaves the f
   await field(page, '主营产品：').fill('冬笋')
   await app.next({ match: 'submitLoanInfo', reply: { code: '0', msg: '申请已被锁定' } })
   await button(page, '保存').tap()
-  await confirm(page, '失败')
+  await confirm(page, '失败：申请已被锁定')
 
   await undertakeAndSubmit(page)
   const { appId, ...sent } = await lastSent()

@@ -50,7 +50,7 @@ export function useSending(
       ...sentApplication(form, kind, submitType),
       firmid: $store.userInfo.FIRMID,
     })
-    await financeAnswer(asked, 1, '', () => tellInDialog('失败'))
+    await financeAnswer(asked, 1, '', (words) => tellInDialog(`失败：${words}`))
   }
 
   const shared = { form, lock: ref(false), toast: '成功', ...wayOut(usePage(), isReopened) }
