@@ -27,6 +27,7 @@ test.each([
   ['SUCCESS', true],
   [{ code: 500, msg: '已委托' }, false],
   [{ errorMsg: '已委托' }, false],
+  [{ code: 500 }, false],
 ])('without a mark of success, %j passes: %s', async (body, passes) => {
   const [outcome] = await Promise.allSettled([unlessRefused(Promise.resolve(body))])
   expect(outcome.status === 'fulfilled').toBe(passes)

@@ -32,9 +32,11 @@ export async function financeAnswer<Reply = ServerRecord>(
 const hasMarkOfSuccess = (reply: ServerRecord) =>
   same(reply.code, 1) || same(reply.code, 200) || hasNoErrorCode(reply)
 
-/** For operations without a mark of success: a message that comes with none is a refusal. */
+const hasMarkOfFailure = (reply: ServerRecord) => reply.code >= 400 || serverWords(reply)
+
+/** For operations without a mark of success: a message or an error's code that comes with none fails. */
 export function unlessRefused<Reply = ServerRecord>(asked: Promise<Reply>): Promise<Reply> {
-  return financeAnswer(asked, (reply) => hasMarkOfSuccess(reply) || !serverWords(reply))
+  return financeAnswer(asked, (reply) => hasMarkOfSuccess(reply) || !hasMarkOfFailure(reply))
 }
 
 /** The record inside the administration's two wrappers. A success without one is no success. */
