@@ -2,7 +2,7 @@
 import { isOnlySpace } from '@/common/blank'
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import { endFailure } from '@/common/failures'
+import { endFailure, tellInDialog } from '@/common/failures'
 import { emptyTexts } from '@/common/records'
 import type { ServerRecord } from '@/common/records'
 import { unset } from '@/components/form/checks'
@@ -79,10 +79,11 @@ async function send({ unreadIncome, ...form }: Application): Promise<void> {
   await sendApplication(form, '请重试')
   const unitPreviousYearIncome = form.cyMemberEconomyDataHis.previousYearIncome
   if (isOnlySpace(unitPreviousYearIncome) || same(unitPreviousYearIncome, unreadIncome)) return
-  await $mallR386.updateUnitPreviousYearIncomeByCreditCode({
-    creditCode: form.unitCreditCode,
-    unitPreviousYearIncome,
-  })
+  const income = { creditCode: form.unitCreditCode, unitPreviousYearIncome }
+  // The application is in by now: a failure here must not have it sent again.
+  await $mallR386
+    .updateUnitPreviousYearIncomeByCreditCode(income)
+    .catch(() => tellInDialog('申请已提交，上年度经营收入未能同步'))
 }
 
 export const companyApply: ApplicationKind = {
