@@ -59,7 +59,7 @@ export function warrantRows(form: InsuranceForm, options: Options): Row<ServerRe
     boxes('mortgageList', {
       title: '宗地',
       rows: parcelRows(options.riskRows),
-      summary: (parcel) => parcel.mortgagePlaceNo,
+      summary: (parcel: Parcel) => parcel.mortgagePlaceNo?.toString(),
     }),
   ]
 }
