@@ -102,7 +102,7 @@ test('a complaint is filed once, submitted, read with its result, changed and de
   await confirm(page, '确认提交吗？')
   await shown(page, '网络异常')
   await page.reload()
-  await confirm(page, '未能确认是否已提交成功')
+  await confirm(page, '请再试一次')
   await button(page, '确认提交').tap()
   await confirm(page, '确认提交吗？')
   await card(page, '待提交').waitFor()

@@ -243,8 +243,9 @@ test('a mediation opens only with its record, and outlives a lost answer', async
   await app.next({ match: 'fileQueryApply', drop: true })
   await button(page, '提交').tap()
   await confirm(page, '网络')
-  await confirm(page, '未能确认是否已提交成功')
-  await send(page, '提交')
+  await confirm(page, '未能确认是否已提交成功', '稍后查看')
+  await button(page, '提交').tap()
+  await confirm(page, '可能已提交成功', '再次提交')
   expect(await sent()).toMatchObject({
     lqhtApplicationId: '7130',
     applicationType: 3,

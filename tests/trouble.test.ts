@@ -132,8 +132,44 @@ test('a success that comes after the back key is shown in the list below', async
   await page.getByText('138****0021').waitFor()
 })
 
+test('without a signal nothing is sent, and the form waits for the next try', async () => {
+  const page = await app.open(`${MINE}/operator/operator-list`, MEMBER)
+  await fillOperator(page)
+  await page.context().setOffline(true)
+  await button(page, '提交').tap()
+  await confirm(page, '网络异常')
+  await takesTaps(page)
+  expect(await page.getByRole('alertdialog').count()).toBe(0)
+  await page.context().setOffline(false)
+  await button(page, '提交').tap()
+  await shown(page, '138****0021')
+})
+
+test('a doubt is settled without leaving the form, and asked about until an answer comes', async () => {
+  const page = await app.open(`${MINE}/operator/operator-list`, MEMBER)
+  await fillOperator(page)
+  await app.next({ match: ADD_OPERATOR, drop: true })
+  await button(page, '提交').tap()
+  await confirm(page, '网络异常')
+  await confirm(page, '未能确认是否已提交成功', '去查看')
+  await shown(page, '还没有经办人')
+  await page.goBack()
+  await page.reload()
+  expect(await page.getByLabel('经办人姓名').inputValue()).toBe('林小溪')
+
+  await app.next({ match: ADD_OPERATOR, lose: true })
+  await button(page, '提交').tap()
+  await confirm(page, '可能已提交成功', '再次提交')
+  await confirm(page, '网络异常')
+  await confirm(page, '未能确认是否已提交成功', '稍后查看')
+  await button(page, '提交').tap()
+  await confirm(page, '可能已提交成功', '去查看')
+  await shown(page, '138****0021')
+  expect(await app.requests(ADD_OPERATOR)).toHaveLength(2)
+})
+
 test('a form that a reload cuts off while it is sent comes back with a warning, until that is read', async () => {
-  const warning = '未能确认是否已提交成功，请先返回查看'
+  const warning = '未能确认是否已提交成功'
   const page = await app.open(`${MINE}/operator/operator-list`, MEMBER)
   await fillOperator(page)
   const saving = await holdBack(page, ADD_OPERATOR)
@@ -142,10 +178,25 @@ test('a form that a reload cuts off while it is sent comes back with a warning, 
   await page.reload()
   await shown(page, warning)
   await page.reload()
-  await confirm(page, warning)
+  await confirm(page, warning, '稍后查看')
   await page.reload()
   expect(await page.getByLabel('经办人姓名').inputValue()).toBe('林小溪')
   expect(await page.getByRole('alertdialog').count()).toBe(0)
+})
+
+test('what the platform finishes after such a reload is in the list below', async () => {
+  const page = await app.open(`${MINE}/financial-services?index=0`, MEMBER)
+  await openAbove(page, 'pages/mall-r386/forest-right-financial/financeApply')
+  await page.getByLabel('融资项目').fill('万岭高山茶园改造项目')
+  await app.next({ match: 'financing/apply', delay: 2000 })
+  const sent = page.waitForRequest(/financing\/apply/)
+  await button(page, '保存').tap()
+  await sent
+  await page.reload()
+  await page.waitForTimeout(2000)
+  await confirm(page, '未能确认是否已提交成功', '稍后查看')
+  await page.goBack()
+  await shown(page, '万岭高山茶园改造项目')
 })
 
 test('a reload while a refusal is read warns of nothing', async () => {
@@ -181,7 +232,7 @@ test.each([
     await button(page, '监测点类型 毛竹').tap()
     await firstPart.release()
     await confirm(page, '网络异常')
-    await confirm(page, '请先返回查看')
+    await confirm(page, '请再试一次')
     expect(await app.lastSent('MT111E')).toMatchObject({ EMAIL: 'a@example.com' })
     expect(await page.getByRole('option').filter({ visible: true }).count()).toBe(0)
     await email.fill('b@example.com')

@@ -49,6 +49,9 @@ export function onForeground(run: () => unknown): void {
   onScopeDispose(() => document.removeEventListener('visibilitychange', listener), true)
 }
 
+/** Whether the device has a network. That needn't lead anywhere; without one, nothing leaves it. */
+export const isOnline = (): boolean => navigator.onLine
+
 /** Runs when the device has a connection again. */
 export function onConnected(run: () => unknown): void {
   window.addEventListener('online', run)

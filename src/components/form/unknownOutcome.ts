@@ -1,20 +1,59 @@
 /** What the member is told when nobody knows whether a command has been carried out. */
+import { toValue } from 'vue'
+import type { MaybeRefOrGetter } from 'vue'
 import { tellInDialog } from '@/common/failures'
+import { $routerX } from '@/common/router'
 import type { Failure } from '@/components/page/useAction'
-import { showToast } from '@/host/dialogs'
+import { showDialog, showToast } from '@/host/dialogs'
+import { usePage } from '@/host/pageHooks'
+import { isOpen } from '@/host/pageStack'
+import { readDraft, writeDraft } from '@/store/drafts'
 
-/**
- * The `failed` of a form that must not be sent twice. Where nobody knows whether it has arrived, the
- * member is sent to look in this list first.
- */
-export function lookFirstIn(list: string) {
-  return ({ known }: Failure) =>
-    known || tellInDialog(`未能确认是否已提交成功，请先到${list}中查看，避免重复提交。`)
+const DOUBT = 'doubt'
+
+export type ListAddress = MaybeRefOrGetter<string | undefined>
+
+async function offerLook(route: string, content: string, cancelText: string) {
+  const answer = await showDialog({ title: '提示', content, cancelText, confirmText: '去查看' })
+  if (answer === 'confirm') $routerX.push({ route })
+  return answer
 }
 
-/** The `failed` of every form with a draft that has none of its own. */
-export const lookBackFirst = ({ known }: Failure) =>
-  known || tellInDialog('未能确认是否已提交成功，请先返回查看')
+/**
+ * The doubt whether a form has arrived. Where sending it again would make a second record, the page
+ * remembers it until an answer settles it, and leads to the `list` that shows the record, above the
+ * form. Without a list the platform must know the record, since the member is told to try again.
+ */
+export function useDoubt(list?: ListAddress) {
+  const page = usePage()
+  const listToSee = () => readDraft<string>(page, DOUBT)
+  const settle = () => writeDraft(page, DOUBT, undefined)
+
+  async function failed({ known }: Failure): Promise<void> {
+    if (known) return settle()
+    const route = toValue(list)
+    if (!route) return void (await tellInDialog('未能确认是否成功，请再试一次，不会重复提交。'))
+    const isKept = isOpen(page)
+    if (isKept) writeDraft(page, DOUBT, route)
+    const advice = '未能确认是否已提交成功，请先查看，避免重复提交。'
+    await offerLook(route, isKept ? `${advice}表单会保留。` : advice, '稍后查看')
+  }
+
+  /** Whether the form may go out: without a doubt at once, otherwise when the member insists. */
+  async function maySend(): Promise<boolean> {
+    const route = listToSee()
+    if (!route) return true
+    return (await offerLook(route, '可能已提交成功，确定再次提交吗？', '再次提交')) === 'cancel'
+  }
+
+  return { isOpen: () => Boolean(listToSee()), settle, failed, maySend }
+}
+
+/** For what no list shows: the member reads these words. */
+export const tellIfUnknown =
+  (words: string) =>
+  ({ known }: Failure) =>
+    known || tellInDialog(words)
 
 const advise = (advice: string) => showToast(`未能确认操作结果，${advice}`, { duration: 3000 })
 

@@ -7,7 +7,8 @@ import { usePage } from '@/host/pageHooks'
 import { isOpen } from '@/host/pageStack'
 import type { Check } from './checks'
 import { passes } from './flaw'
-import { lookBackFirst } from './unknownOutcome'
+import { useDoubt } from './unknownOutcome'
+import type { ListAddress } from './unknownOutcome'
 import { useDraft } from './useDraft'
 import type { DraftOptions } from './useDraft'
 import { leaveField, useInputLock } from './useInputLock'
@@ -29,6 +30,8 @@ interface SubmitOptions<Form, Result, Answer> extends Omit<
    */
   before?: (form: Form) => Answer | false | Promise<Answer | false>
   send: (form: Form, answer: Answer) => Promise<Result>
+  /** The address of the list that shows the record, where sending it again would make a second one. */
+  list?: ListAddress
   /** false for what isn't worth keeping over a reload, or only looks something up. */
   draft?: DraftOptions<Form> | false
 }
@@ -36,8 +39,7 @@ interface SubmitOptions<Form, Result, Answer> extends Omit<
 /**
  * Checks a form and sends it as an action. Of a failed check the member reads the message and sees
  * the row. From the checks on the form takes no input. Until it has been sent, what they have filled
- * in survives a reload; and since one more tap would send it again, they are warned when nobody knows
- * whether it has arrived.
+ * in survives a reload, and so does a doubt whether it has arrived.
  */
 export function useSubmit<Form extends object, Result = unknown, Answer = void>(
   options: SubmitOptions<Form, Result, Answer>,
@@ -45,18 +47,21 @@ export function useSubmit<Form extends object, Result = unknown, Answer = void>(
   const { form, first, prepare, checks = [], before, send, after, lock = ref(false) } = options
   const page = usePage()
   const draft = options.draft === false ? undefined : useDraft(form, options.draft)
+  const doubt = draft && useDoubt(options.list)
   const asking = ref(false)
   let answer: Answer
 
   const action = useAction<void, Result>({
     ...options,
     lock,
+    ask: options.ask && (() => (doubt?.isOpen() ? undefined : options.ask!())),
     // What ends with its page, such as a sign-in, leaves nothing to look for.
-    failed: options.failed ?? (draft && !options.endsWithPage ? lookBackFirst : undefined),
+    failed: options.failed ?? (options.endsWithPage ? undefined : doubt?.failed),
     async run() {
       draft?.keep()
       const result = await send(form, answer)
       draft?.forget()
+      doubt?.settle()
       return result
     },
     async after(result) {
@@ -76,17 +81,21 @@ export function useSubmit<Form extends object, Result = unknown, Answer = void>(
     return passes(page, form, checks)
   }
 
+  /** With false the run ends. */
+  async function getReady() {
+    return (!doubt || (await doubt.maySend())) && before?.(form)
+  }
+
   async function submit(): Promise<void> {
     if (first && (lock.value || !(await first()))) return
     // A field may change its value as it is left, and that must be checked too.
     if (holdsForm && leaveField()) await nextTick()
     if (lock.value || !passesChecks()) return
-    if (!before) return action()
     lock.value = asking.value = true
     try {
-      const given = await runCommand(async () => before(form))
+      const given = await runCommand(getReady)
       if (given === false || !isOpen(page)) return
-      answer = given
+      answer = given as Answer
     } catch (reason) {
       return endAskedFailure(reason)
     } finally {

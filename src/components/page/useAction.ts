@@ -3,8 +3,10 @@ import type { Ref } from 'vue'
 import { endAskedFailure, endFailure, isOutcomeKnown, Refusal } from '@/common/failures'
 import { pause } from '@/common/pause'
 import { abandonCommands, runCommand } from '@/host/commands'
+import { isOnline } from '@/host/device'
 import { showDialog, showToast } from '@/host/dialogs'
 import type { DialogOptions, ToastOptions } from '@/host/dialogs'
+import { HttpFailure } from '@/host/http'
 import { isOnTop, usePage } from '@/host/pageHooks'
 import { reloadBelow } from '@/host/pageReload'
 import { back, isOpen } from '@/host/pageStack'
@@ -23,8 +25,8 @@ export interface Failure {
 export interface ActionOptions<Subject, Result> {
   /** What speaks against it, such as a missing field. The member reads that, and nothing runs. */
   check?: (subject: Subject) => string | undefined
-  /** The question before it: its text, or a whole dialog such as `deleteQuestion`. */
-  ask?: (subject: Subject) => string | DialogOptions
+  /** The question before it, if there is one: its text, or a whole dialog such as `deleteQuestion`. */
+  ask?: (subject: Subject) => string | DialogOptions | undefined
   /** Resolves only with a success: REST replies go through `accepted`. */
   run: (subject: Subject) => Promise<Result>
   /** Shared by actions of which only one may run at a time, such as those that save a form. */
@@ -36,7 +38,8 @@ export interface ActionOptions<Subject, Result> {
   /**
    * What follows a failure. The member has been shown a refusal or the transport's notice, if there
    * is one; all else is for this function to say. It also runs, with an unknown outcome, when the page
-   * comes back from a reload that has cut the command off.
+   * comes back from a reload that has cut the command off. It doesn't where nothing was sent, because
+   * the phone had no signal.
    */
   failed?: (failure: Failure) => unknown
   /** The session's key that marks it as under way, for a command whose mark must outlast its page. */
@@ -89,8 +92,8 @@ export function useAction<Subject = void, Result = unknown>(
   }
 
   async function confirmed(subject: Subject): Promise<boolean> {
-    if (!options.ask) return true
-    const question = options.ask(subject)
+    const question = options.ask?.(subject)
+    if (!question) return true
     const dialog = typeof question === 'string' ? { title: '提示', content: question } : question
     return (await showDialog(dialog)) === 'confirm'
   }
@@ -98,10 +101,13 @@ export function useAction<Subject = void, Result = unknown>(
   async function carryOut(subject: Subject): Promise<void> {
     let result: Result
     const unmark = () => clearMark(mark)
-    if (failed) setMark(mark)
+    // When it fails, the signal may be back.
+    const hasSignal = isOnline()
+    if (failed && hasSignal) setMark(mark)
     try {
       result = await runCommand(() => options.run(subject), unmark)
     } catch (reason) {
+      if (!hasSignal && reason instanceof HttpFailure) return
       return fail(reason).finally(unmark)
     }
     unmark()
@@ -114,7 +120,7 @@ export function useAction<Subject = void, Result = unknown>(
     await leave(page, options.pages)
   }
 
-  async function fail(reason: unknown): Promise<void> {
+  async function fail(reason?: unknown): Promise<void> {
     const known = isOutcomeKnown(reason)
     if (known) clearMark(mark)
     else reloadBelow(page, options.pages)
@@ -125,7 +131,7 @@ export function useAction<Subject = void, Result = unknown>(
     await failed({ known, reason })
   }
 
-  if (failed) onAnswerLost(mark, () => failed({ known: false }))
+  if (failed) onAnswerLost(mark, fail)
 
   if (options.endsWithPage) {
     const isLeft = () => busy.value && !isOpen(page)

@@ -32,6 +32,7 @@ export interface AddressBook {
   setDefault: (id: string) => Promise<unknown>
   remove: (id: string) => Promise<unknown>
   areaText: (names: string[]) => string
+  route: string
   editorRoute: string
   /** The editor goes back this many ms after saving. */
   back: number
@@ -77,6 +78,7 @@ export const presentBook: AddressBook = {
   setDefault: (id) => $mallR386.setDefaultAddress({ KEYID: id }),
   remove: (id) => $mallR386.deleteAddressList({ KEYID: id }),
   areaText: (names) => names.join(''),
+  route: '/pages/mall-r386/mine/address/address',
   editorRoute: '/pages/mall-r386/mine/address/addressManage',
   back: 1500,
   editsDefault: true,
@@ -116,6 +118,7 @@ export const olderBook: AddressBook = {
   setDefault: $api.setDefaultRecvAddress,
   remove: $api.deleteRecvAddress,
   areaText: (names) => names.join(' ').trim(),
+  route: '/pages/address/address',
   editorRoute: '/pages/address/addressManage',
   back: 800,
   editsDefault: false,

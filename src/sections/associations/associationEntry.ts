@@ -3,6 +3,7 @@ import { accepted } from '@/common/failures'
 import RichField from '@/components/fields/RichField.vue'
 import { pictureRow } from '@/components/files/pictureRow'
 import { unset } from '@/components/form/checks'
+import { tellIfUnknown } from '@/components/form/unknownOutcome'
 import { applicationFormRow, contactChecks, contactRows } from '@/sections/industry/entries/contact'
 import type { EntryDeclaration } from '@/sections/industry/entries/EntryForm.vue'
 import { DRAFT } from '@/sections/industry/entries/entryStates'
@@ -41,6 +42,7 @@ export const associationEntry: EntryDeclaration = {
     const association = { ...form, auditStatus, authToken: $store.userInfo.AUTH_TOKEN }
     return accepted($mallR386.guildConfirm(association), 200)
   },
+  failed: tellIfUnknown('未能确认是否已提交成功。每家机构只有一份协会申请，请再试一次。'),
   toast: (state) => ({ text: state === DRAFT ? '保存成功!' : '提交成功!', duration: 2000 }),
   back: 1000,
 }

@@ -82,7 +82,9 @@ export function useWithdrawal() {
     feeFailed.value = answer === undefined
   }
 
+  // Whatever the answer is, a second payment takes a newly typed amount.
   async function leadToRecords() {
+    type('')
     await tellNoAnswer('出金记录')
     if (isOnTop(page)) $routerX.redirectTo({ route: `${FUND}/out-query` })
   }
@@ -91,16 +93,15 @@ export function useWithdrawal() {
 
   /** After a refusal too the balance may be another, since the account can be used elsewhere. */
   function noteAnswer() {
+    type('')
     if (isOnTop(page)) void funds.load()
   }
 
   const submit = useAction({
     run() {
-      const changemoney = amount.value
-      // Whatever the answer will be, a second payment takes a newly typed amount.
-      type('')
-      const moneypwd = login.value?.password
-      return $fundApi.bankOutMoney1_0({ moneypwd, changemoney, bankid: $conf.IOMONEY_SYSID })
+      const { password: moneypwd } = login.value ?? {}
+      const payment = { moneypwd, changemoney: amount.value, bankid: $conf.IOMONEY_SYSID }
+      return $fundApi.bankOutMoney1_0(payment)
     },
     async after({ MSG, DATA }) {
       noteAnswer()

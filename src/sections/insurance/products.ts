@@ -4,7 +4,7 @@ import type { Code } from '@/common/codes'
 import type { ServerRecord } from '@/common/records'
 import { $routerX } from '@/common/router'
 import { financeAnswer } from '@/sections/finance/replies'
-import { FINANCE, openFinancePage, withQuery } from '@/sections/finance/routes'
+import { FINANCE, openFinancePage, OWN_INSURANCES, withQuery } from '@/sections/finance/routes'
 import { $mallR386 } from '@/services/market'
 
 export type Filters = Record<'insureType' | 'bankId', Code>
@@ -35,7 +35,7 @@ export function insure(product: ServerRecord): void {
 /** Who comes from the finance pages ("1") claims on an insurance of their own. */
 export function claim(product: ServerRecord, comeFrom: Code): void {
   if (same(comeFrom, 1)) {
-    $routerX.redirectTo({ route: '/pages/mall-r386/mine/financial-services?index=3' })
+    $routerX.redirectTo({ route: OWN_INSURANCES })
   } else if (isOutside(product)) openIntroduction('claim-introduce', { id: product.PRODUCT_ID })
   else openFinancePage('claim-apply', { ...named(product), company: product.NAME })
 }

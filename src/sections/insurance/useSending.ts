@@ -5,7 +5,7 @@ import { pause } from '@/common/pause'
 import type { ServerRecord } from '@/common/records'
 import type DepartmentPopup from '@/components/fields/DepartmentPopup.vue'
 import type { Check } from '@/components/form/checks'
-import { lookFirstIn } from '@/components/form/unknownOutcome'
+import { useDoubt } from '@/components/form/unknownOutcome'
 import { useDraft } from '@/components/form/useDraft'
 import type { DraftOptions } from '@/components/form/useDraft'
 import { useSubmit } from '@/components/form/useSubmit'
@@ -38,6 +38,8 @@ interface Options<Form> {
   insuranceName: string
   /** When "提交" asks for the department: before the checks, or after the pledge. */
   asksDepartment: 'first' | 'last'
+  /** Where the member finds it once it has been sent. */
+  list: string
   send: (dispatch: Dispatch) => Promise<ServerRecord>
   /** How long the page stays after the success, in ms. */
   stay?: number
@@ -52,6 +54,7 @@ export function useSending<Form extends InsuranceForm>(options: Options<Form>) {
     agree,
     insuranceName,
     asksDepartment,
+    list,
     draft,
     stay = 1500,
   } = options
@@ -89,8 +92,7 @@ export function useSending<Form extends InsuranceForm>(options: Options<Form>) {
     lock,
     toast: { text: '成功', icon: 'success', duration: 2000 } as const,
     after: () => pause(stay).then(() => changeRefreshList.emit(true)),
-    // A new record gets its id only with the answer, so even a second save would make a second one.
-    failed: lookFirstIn('“我的项目”'),
+    list,
     back: 0,
   }
   const save = useSubmit({ ...shared, before: isPledged, send: () => send(SAVE) })
@@ -103,20 +105,27 @@ export function useSending<Form extends InsuranceForm>(options: Options<Form>) {
   })
 
   const { keep } = useDraft(form, draft)
+  // Only the answer brings a new record its id, so that a second save would make another one.
+  const doubt = useDoubt(() => (form.insuranceId ? undefined : list))
 
-  /** Rows can only be imported into a record that the platform knows. Nothing is checked. */
-  const saveForImport = useAction({
+  const saveAndImport = useAction({
     lock,
     run: () => send(BEFORE_IMPORT),
     after({ id, data }, importRows: () => Promise<void>) {
       form.insuranceId = String(id ?? data ?? form.insuranceId)
       keep()
+      doubt.settle()
       // The draft stands in the member's list from now on, even if they go no further.
       changeRefreshList.emit(true)
       return importRows()
     },
-    failed: shared.failed,
+    failed: doubt.failed,
   })
+
+  /** Rows can only be imported into a record that the platform knows. Nothing is checked. */
+  async function saveForImport(importRows: () => Promise<void>): Promise<void> {
+    if (await doubt.maySend()) await saveAndImport(importRows)
+  }
 
   return { save, submit, saveForImport, openPledge, agree, department, lock }
 }

@@ -5,13 +5,13 @@ import { changeRefreshList } from '@/common/events'
 import { tellInDialog } from '@/common/failures'
 import { pause } from '@/common/pause'
 import type { Check } from '@/components/form/checks'
-import { lookFirstIn } from '@/components/form/unknownOutcome'
 import { useSubmit } from '@/components/form/useSubmit'
 import { isOnTop, usePage } from '@/host/pageHooks'
 import { switchTab } from '@/host/pageStack'
 import type { OpenPage } from '@/host/pageStack'
 import type { LoanKind } from '@/sections/finance/loanKinds'
 import { financeAnswer } from '@/sections/finance/replies'
+import { OWN_LOANS } from '@/sections/finance/routes'
 import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
 import { DRAFT, sentApplication, SUBMISSION } from './application'
@@ -65,7 +65,7 @@ export function useSending(
         return confirm()
       },
       send: () => send(SUBMISSION),
-      failed: lookFirstIn('“我的项目”'),
+      list: OWN_LOANS,
     }),
   }
 }

@@ -1,18 +1,10 @@
 import { pause } from '@/common/pause'
-import { lookFirstIn } from '@/components/form/unknownOutcome'
 import type { AppEvent } from '@/host/events'
 
 /** How long a success is read before the screen moves on, in ms. */
 const READING_TIME = 1500
 
-/**
- * The options of a form that tells its list of a success and goes back to it. Where the outcome isn't
- * known, the member is sent to look there before sending anything twice.
- */
-export function backToList(list: string, changed?: AppEvent<void>) {
-  return {
-    after: () => pause(READING_TIME).then(changed?.emit),
-    back: 0,
-    failed: lookFirstIn(list),
-  }
+/** The options of a form that tells its list of a success and goes back to it. */
+export function backToList(changed?: AppEvent<void>) {
+  return { after: () => pause(READING_TIME).then(changed?.emit), back: 0 }
 }

@@ -6,7 +6,6 @@ import { changeRefreshList } from '@/common/events'
 import { getJsonParams } from '@/common/pageParams'
 import { pause } from '@/common/pause'
 import type { ServerRecord } from '@/common/records'
-import { lookFirstIn } from '@/components/form/unknownOutcome'
 import { useDraft } from '@/components/form/useDraft'
 import { useSubmit } from '@/components/form/useSubmit'
 import { useLoad } from '@/components/page/useLoad'
@@ -15,6 +14,7 @@ import { onPageLoad, usePage } from '@/host/pageHooks'
 import { readBorrower } from '@/sections/finance/borrower/readBorrower'
 import { listedSubsidyState } from '@/sections/finance/items/listedState'
 import { financeAnswer } from '@/sections/finance/replies'
+import { OWN_SUBSIDIES } from '@/sections/finance/routes'
 import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
 import type { ApplicantKind } from './applicantKinds'
@@ -82,7 +82,7 @@ export function useApplication(kind: ApplicantKind, askDepartment: () => Promise
     checks: checksFor(kind),
     lock: ref(false),
     toast: '成功',
-    failed: lookFirstIn('“我的项目”'),
+    list: OWN_SUBSIDIES,
     after: () => pause(1500).then(() => changeRefreshList.emit(true)),
     back: 0,
     pages: 2,

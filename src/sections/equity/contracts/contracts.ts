@@ -3,7 +3,6 @@ import { same, textOf } from '@/common/codes'
 import type { Code } from '@/common/codes'
 import { recordOf } from '@/common/failures'
 import { getJsonParams } from '@/common/pageParams'
-import { pointBackIfUnknown } from '@/components/form/unknownOutcome'
 import type { Fact } from '@/components/page/Facts.vue'
 import type { LoadOptions } from '@/host/pageStack'
 import { isBuyer } from '@/sections/equity/orders/orders'
@@ -94,9 +93,10 @@ export async function readContract(setNo: Code): Promise<Contract> {
   return recordOf<Contract>(await $mallR386.contractDetails({ setNo }), 'SETNO')
 }
 
+export const CONTRACT_LIST = '/pages/mall-r386/mine/contract/contract-list'
+
 /** The options of an action that tells its success and then leaves the page. */
 export const toldAndBack = (text: string) => ({
   toast: { text, duration: 2000 },
   back: 2000,
-  failed: pointBackIfUnknown,
 })

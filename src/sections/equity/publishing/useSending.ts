@@ -1,12 +1,10 @@
 import { ref } from 'vue'
 import type { Code } from '@/common/codes'
-import { tellInDialog } from '@/common/failures'
 import { money } from '@/common/money'
 import { $routerX } from '@/common/router'
 import { blank, failureOf } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
 import { useSubmit } from '@/components/form/useSubmit'
-import type { Failure } from '@/components/page/useAction'
 import { showToast } from '@/host/dialogs'
 import { isOnTop, usePage } from '@/host/pageHooks'
 import { acceptsBail } from '@/sections/equity/own/bail'
@@ -15,9 +13,6 @@ import { $mallR386 } from '@/services/market'
 import { publishChecks } from './checks'
 import { bailTrialOf, derivedValues, goodsRecord, operatorOf } from './record'
 import type { Publishing } from './usePublishing'
-
-/** Sending it again might make a second listing. */
-const UNKNOWN = '未能确认是否已提交成功，请先到“我的项目”中查看，避免重复发布。'
 
 /** 保存 keeps a listing as it is; 直接提交 checks it, and hands it to the review. */
 export function useSending({ form, paramList, lists, categoryName }: Publishing, goodsId?: Code) {
@@ -44,7 +39,7 @@ export function useSending({ form, paramList, lists, categoryName }: Publishing,
       if (isOnTop(page)) $routerX.redirectTo({ route: `${EQUITY}/add_ware_success` })
       else showToast('发布完成！', { icon: 'success', duration: 2000 })
     },
-    failed: ({ known }: Failure) => known || tellInDialog(UNKNOWN),
+    list: () => `/pages/mall-r386/mine/project/project-list?mode=${form.transType}`,
   }
 
   const save = useSubmit({ ...both, checks: [agreed], send: () => $mallR386.goodEdit(record('0')) })

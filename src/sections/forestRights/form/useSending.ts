@@ -1,7 +1,6 @@
 import { ref } from 'vue'
 import { blank, within } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
-import { lookFirstIn } from '@/components/form/unknownOutcome'
 import { useSubmit } from '@/components/form/useSubmit'
 import { DRAFT, SUBMITTED } from '@/sections/forestRights/statuses'
 import { sendApplication } from './application'
@@ -43,7 +42,7 @@ export function useSending(
       send: ({ info }) => sendApplication(info, auditStatus),
       toast: { text: `${caption}成功`, icon: 'success', duration: READING_TIME },
       back: READING_TIME,
-      failed: lookFirstIn('“我的项目”'),
+      list: '/pages/mall-r386/mine/forest-right',
     })
 
   return { save: useButton('保存', DRAFT), submit: useButton('提交', SUBMITTED) }

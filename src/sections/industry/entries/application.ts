@@ -2,7 +2,6 @@
 import RichField from '@/components/fields/RichField.vue'
 import { pictureRow } from '@/components/files/pictureRow'
 import { unset } from '@/components/form/checks'
-import { lookFirstIn } from '@/components/form/unknownOutcome'
 import { answerOf } from '@/sections/industry/replies'
 import { $mallR386 } from '@/services/market'
 import { APPLICATION_KINDS } from './applicationKinds'
@@ -43,6 +42,6 @@ export const application: EntryDeclaration = {
   ],
   send: (form, auditStatus) => answerOf($mallR386.forestConfirm({ ...form, auditStatus })),
   toast: (state) => ({ text: state === DRAFT ? '保存成功!' : '提交成功!', duration: 2000 }),
-  failed: lookFirstIn('“产业服务管理”'),
+  list: '/pages/mall-r386/forestry/forestry-manager',
   back: 1000,
 }

@@ -118,5 +118,6 @@ export const recordEditor: EntryDeclaration = {
     ),
   toast: () => ({ text: '申请成功', icon: 'success' }),
   after: () => forestryNeedRefresh.emit(),
+  list: '/pages/mall-r386/forestry/economic_service',
   back: 1500,
 }

@@ -13,6 +13,7 @@ import { operatorOf } from '@/sections/equity/publishing/record'
 import type { ListingForm } from '@/sections/equity/publishing/record'
 import { usePublishing } from '@/sections/equity/publishing/usePublishing'
 import type { PublishingParams } from '@/sections/equity/publishing/usePublishing'
+import { RAW_MATERIALS } from '@/sections/rawMaterials/routes'
 import { backToList } from '@/sections/rawMaterials/sending'
 import { useDeliveryAddresses } from '@/sections/rawMaterials/useDeliveryAddresses'
 import { $mallR386 } from '@/services/market'
@@ -82,7 +83,8 @@ export function useRawPublishing({ goodsId, buyOrSale }: PublishingParams) {
     send: () =>
       $mallR386.addRawMaterialList({ ...rawRecord(form, paramList.value), GOODS_ID: goodsId }),
     toast: { text: '发布成功', icon: 'success' },
-    ...backToList('“我的挂牌”', needRefreshData),
+    ...backToList(needRefreshData),
+    list: () => `/${RAW_MATERIALS}/index?buyOrSal=${form.buyOrSale}`,
   })
 
   return { publishing, categoryTree, addresses, publish }
