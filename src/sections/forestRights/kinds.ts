@@ -45,7 +45,7 @@ export function openNew({ applicationType, title, route }: Kind): void {
 }
 
 /** An application of a kind that has no form opens nothing. */
-export function openStored(
+export function openApplication(
   { lqhtApplicationId, applicationType }: { lqhtApplicationId: Code; applicationType: Code },
   isEdit: FormParams['isEdit'],
 ): void {
