@@ -88,7 +88,7 @@ test('a 0 is no number or day of a contract, but it is an amount', () => {
 test('a hidden row with damage counts until it is deleted, and a search brings deleted rows back', () => {
   const dyArray = [
     { warrantNo: 'A1', idNumber: '11', damageArea: '1' },
-    { warrantNo: 'A2', idNumber: '22' },
+    { warrantNo: 'A2', idNumber: '22X' },
     { warrantNo: 'B1', idNumber: '11' },
     {},
   ]
@@ -102,7 +102,7 @@ test('a hidden row with damage counts until it is deleted, and a search brings d
   expect(numbers()).toEqual(['B1', 'A1,B1'])
   searchRows(form, '', 'A')
   deleteRow(form, dyArray[0]!)
-  searchRows(form, '22', '')
+  searchRows(form, '22x ', ' ')
   expect(numbers()).toEqual(['A2', 'A2'])
   searchRows(form, '1', '')
   expect(numbers()).toEqual(['A1,B1', 'A1,B1'])

@@ -44,13 +44,18 @@ export function deleteRow({ damageRows, standings }: DamageRows, row: DamageRow)
   standings[damageRows.indexOf(row)] = 'deleted'
 }
 
+/** A number as a search compares it: letters' case and outer blanks don't count. */
+const plain = (number: unknown) =>
+  String(number ?? '')
+    .trim()
+    .toUpperCase()
+
 /** Searches all rows, the deleted ones too. Without a text it changes nothing, and says so. */
 export function searchRows(claim: DamageRows, idNumber: string, warrantNo: string): boolean {
-  if (!idNumber && !warrantNo) return false
+  const [identity, warrant] = [plain(idNumber), plain(warrantNo)]
+  if (!identity && !warrant) return false
   claim.standings = claim.damageRows.map((row, index) => {
-    const isFound =
-      String(row.idNumber ?? '').includes(idNumber) &&
-      String(row.warrantNo ?? '').includes(warrantNo)
+    const isFound = plain(row.idNumber).includes(identity) && plain(row.warrantNo).includes(warrant)
     if (isFound) return 'shown'
     return claim.standings[index] === 'deleted' ? 'deleted' : 'hidden'
   })
