@@ -53,6 +53,7 @@ test('a hit replaces all of the former one, and nothing that the member has type
 test.each([
   { code: 200, data: { code: 0, data: [] } },
   { code: 200, data: { code: 1, data: [{}] } },
+  { code: 200 },
 ])('the reply %j empties what the registry had given', async (reply) => {
   services.queryWarrantNum.mockResolvedValue(reply)
   const parcel = lookedUp()
@@ -60,7 +61,7 @@ test.each([
   expect(Object.values(parcel).filter(Boolean)).toEqual(['01MY', '无'])
 })
 
-test.each([{ code: 500, msg: '系统维护中' }, { code: 200 }, ''])(
+test.each([{ code: 500, msg: '系统维护中' }, ''])(
   'the reply %j is no word of the registry, and takes nothing away',
   async (reply) => {
     services.queryWarrantNum.mockResolvedValue(reply)

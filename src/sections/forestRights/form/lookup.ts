@@ -46,9 +46,8 @@ export async function queryWarrantInfoNum(parcel: Parcel, holder: Transferor): P
     userName: holder.respondentName,
     cardNumber: holder.carNumber,
   })
-  // Only the inner record is the registry's word; without it the parcel stays as it is.
-  const { data } = await accepted(asked, (reply) => same(reply?.code, 200) && reply.data)
-  const entry: unknown = same(data.code, 0) && data.data?.[0]
+  const { data } = await accepted(asked, 200)
+  const entry: unknown = same(data?.code, 0) && data.data?.[0]
   if (!(entry instanceof Object)) {
     forgetLookup(parcel)
     return false
