@@ -51,7 +51,7 @@ export function useAnswers(objectId: Code) {
         Object.assign(form, { content: '', open: false })
         void list.refresh()
       },
-      failed: readAgainIfUnknown(list.refresh, '请先查看答复'),
+      failed: readAgainIfUnknown(() => void list.refresh(), '请先查看答复'),
     })
     return () => ($store.hasLogin ? submit() : $routerX.push({ route: $auth.loginRoute }))
   }
