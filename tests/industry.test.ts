@@ -110,7 +110,10 @@ test('a member reads an association, its members and its briefs', LONG, async ()
   await button(page, '更多').tap()
   await expect.poll(() => page.locator('.members button').count()).toBe(15)
 
+  // Words for engineers don't say that there is no record.
+  await app.next({ match: 'queryForestryIndustryById', reply: { code: 500, msg: '系统异常' } })
   await button(page, '郑竹生').tap()
+  await button(page, '加载失败，点此重试').tap()
   await shown(page, '家庭成员')
   expect(await fact(page, '身份证号')).toBe('58******97803120014')
   expect(page.url()).not.toContain('580102197803120014')

@@ -1,7 +1,7 @@
 /** How the industry and investment services say yes and no. Their refusals are told in a toast. */
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import { accepted, endFailure, Refusal } from '@/common/failures'
+import { accepted, endFailure, isOutcomeKnown } from '@/common/failures'
 import type { ServerRecord } from '@/common/records'
 import type { RowPage } from '@/components/list/usePagedList'
 import { showToast } from '@/host/dialogs'
@@ -35,9 +35,9 @@ export async function dataOf(asked: Asked, success: Omit<Success, 'holds'> = {})
   return (await answerOf(asked, { ...success, holds: ({ data }) => data })).data
 }
 
-/** As the `catch` of a record that is only shown: after a refusal, its labels stand without it. */
+/** As the `catch` of a record that is only shown: after a refusal in words, its labels stand without it. */
 export function emptyIfRefused(reason: unknown): ServerRecord {
-  if (!(reason instanceof Refusal)) throw reason
+  if (!isOutcomeKnown(reason)) throw reason
   endFailure(reason)
   return {}
 }
