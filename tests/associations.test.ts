@@ -90,9 +90,8 @@ test('an association is founded, opens its window, and answers two applications'
   await chooseLocation(company, '青禾省', '白鹭洲')
   await fill(company, { 注册资本: '300万元', 职工人数: '24', 上年度经营收入: '80' })
   // The application is in, whatever becomes of the income that follows it.
-  await app.next({ match: 'IncomeByCreditCode', drop: true })
+  await app.next({ match: 'IncomeByCreditCode', reply: { code: 500, msg: '请稍候' } })
   await button(company, '提交').tap()
-  await confirm(company, '网络异常')
   await confirm(company, '申请已提交，上年度经营收入未能同步')
   await button(company, '协会会员申请').waitFor()
   expect(await lastApplication()).toMatchObject({

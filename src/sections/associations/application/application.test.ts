@@ -35,7 +35,7 @@ test.each([
   answer('handleApplyMember', { code: 200, data: { code: 0 } })
   const write = vi
     .spyOn($mallR386, 'updateUnitPreviousYearIncomeByCreditCode')
-    .mockResolvedValue({})
+    .mockResolvedValue({ code: 200 })
 
   const form = companyApply.fresh()
   await companyApply.prefill(form, 1)

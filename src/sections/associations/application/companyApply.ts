@@ -2,7 +2,7 @@
 import { isOnlySpace } from '@/common/blank'
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import { endFailure, tellInDialog } from '@/common/failures'
+import { accepted, endFailure, tellInDialog } from '@/common/failures'
 import { emptyTexts } from '@/common/records'
 import type { ServerRecord } from '@/common/records'
 import { unset } from '@/components/form/checks'
@@ -81,9 +81,9 @@ async function send({ unreadIncome, ...form }: Application): Promise<void> {
   if (isOnlySpace(unitPreviousYearIncome) || same(unitPreviousYearIncome, unreadIncome)) return
   const income = { creditCode: form.unitCreditCode, unitPreviousYearIncome }
   // The application is in by now: a failure here must not have it sent again.
-  await $mallR386
-    .updateUnitPreviousYearIncomeByCreditCode(income)
-    .catch(() => tellInDialog('申请已提交，上年度经营收入未能同步'))
+  await accepted($mallR386.updateUnitPreviousYearIncomeByCreditCode(income), 200).catch(() =>
+    tellInDialog('申请已提交，上年度经营收入未能同步'),
+  )
 }
 
 export const companyApply: ApplicationKind = {
