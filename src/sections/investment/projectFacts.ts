@@ -1,6 +1,7 @@
 /** What the detail of a project shows as labels and values. */
 import { isUnset } from '@/common/blank'
 import { textOf } from '@/common/codes'
+import type { Code } from '@/common/codes'
 import { masked } from '@/common/masks'
 import type { ServerRecord } from '@/common/records'
 import type { Fact } from '@/components/page/Facts.vue'
@@ -8,7 +9,7 @@ import { fullAddress, UNIT_TYPES } from './projects'
 import { INPUT, propertyOf, valueText } from './properties'
 
 export function projectFacts(project: ServerRecord, type: string, isGuest: boolean): Fact[] {
-  const contact = (text: unknown) => (isGuest ? masked(String(text ?? ''), 1) : text)
+  const contact = (text?: Code) => (isGuest ? masked(text, 1) : text)
   return [
     ['项目名称：', project.projectName],
     ['项目类型：', type],

@@ -51,8 +51,6 @@ function recordOfPark(park: ServerRecord): ServerRecord {
   }
 }
 
-const firstOf = (value: unknown, kept: number) => masked(String(value ?? ''), kept)
-
 function maskedCode(code: string): string {
   return code.slice(0, 2) + '*'.repeat(Math.max(code.length - 10, 0)) + code.slice(8)
 }
@@ -75,13 +73,13 @@ export function enterpriseDetail(record: ServerRecord, kindTitle?: string): Deta
       ['机构标签：', kindTitle],
       ['类型层级：', ifThere(sizeText(record.enterpriseSize))],
       ['是否规上企业：', ifThere(aboveSizeText(record.isGuiShang))],
-      ['法定代表人姓名：', firstOf(record.legalPerson, 1)],
-      ['法定代表人身份证：', firstOf(record.legalPersonIdNumber, 2)],
+      ['法定代表人姓名：', masked(record.legalPerson, 1)],
+      ['法定代表人身份证：', masked(record.legalPersonIdNumber, 2)],
       ['机构网址：', record.webUrl, { empty: '无' }],
       ['统一社会信用代码：', maskedCode(String(record.creditCode ?? ''))],
-      ['联系人：', firstOf(record.linkman, 1)],
-      ['联系电话：', firstOf(record.linkmanPhone, 2)],
-      ['邮箱：', firstOf(record.unitEmail, 2)],
+      ['联系人：', masked(record.linkman, 1)],
+      ['联系电话：', masked(record.linkmanPhone, 2)],
+      ['邮箱：', masked(record.unitEmail, 2)],
       ['机构地址：', record.unitAddress],
       ...registrationFacts(record, '：'),
       ['经营状态：', textOf(businessStatuses, record.businessStatus), { empty: '--' }],
