@@ -118,6 +118,10 @@ test('a project goes from its form to a guest, and off the shelf again', LONG, a
   await page.reload()
   await tapOnCard(page, NAME, '上架')
   await confirm(page, '确定要上架吗？')
+  // The next project doesn't wait until the list has shown the change of this one.
+  await shown(page, '操作成功')
+  await tapOnCard(page, '竹口食用菌工厂化栽培', '下架')
+  await confirm(page, '确定要下架吗？')
   await card(page, NAME).filter({ hasNotText: '审核通过' }).waitFor()
 
   const guest = await app.open('pages/mall-r386/home')
