@@ -1,6 +1,7 @@
 /** The two books of delivery addresses. They differ in their records; their pages are the same. */
 import { isUnset } from '@/common/blank'
 import { same } from '@/common/codes'
+import type { Code } from '@/common/codes'
 import { isPhoneNumber } from '@/common/identity'
 import { transferList } from '@/common/records'
 import type { ServerRecord } from '@/common/records'
@@ -22,6 +23,33 @@ export interface Address {
   detail: string
   /** "1" on the member's default address. */
   isDefault: string | number
+}
+
+/** As the present book keeps it. */
+interface StoredAddress {
+  KEYID?: string
+  LINKMAN?: string
+  LINKTEL?: string
+  PROVINCEID?: string
+  CITYID?: string
+  COUNTYID?: string
+  /** The names of all three areas. */
+  LOCATION?: string
+  ADDRESS?: string
+  /** 1 on the default address. */
+  ISDEFAULT?: Code
+}
+
+/** As the older book keeps it. */
+interface OlderAddress {
+  id?: string
+  name?: string
+  phoneNumber?: string
+  province?: string
+  city?: string
+  district?: string
+  address?: string
+  isDefault?: Code
 }
 
 export interface AddressBook {
@@ -54,7 +82,7 @@ export const presentBook: AddressBook = {
     LOCATION = '',
     ADDRESS = '',
     ISDEFAULT = 0,
-  }) => ({
+  }: StoredAddress) => ({
     id: KEYID,
     name: LINKMAN,
     phone: LINKTEL,
@@ -101,7 +129,7 @@ export const olderBook: AddressBook = {
     district = '',
     address = '',
     isDefault,
-  }) => ({
+  }: OlderAddress) => ({
     id,
     name,
     phone: phoneNumber,

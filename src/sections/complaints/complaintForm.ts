@@ -1,6 +1,5 @@
 /** The form of a complaint: its fields, rows and checks. */
 import { same } from '@/common/codes'
-import type { ServerRecord } from '@/common/records'
 import type { Choice } from '@/components/fields/choices'
 import PictureField from '@/components/files/PictureField.vue'
 import { administrationFiles } from '@/components/files/uploads'
@@ -18,8 +17,21 @@ export const BUILT_IN_REASONS: Choice[] = [
   '政治敏感',
 ].map((label, index) => ({ label, value: `inform_reason_${index}` }))
 
+export interface Complaint {
+  complaintReasonType: string
+  complainerName: string
+  complainerIdCard: string
+  complainerContactNumber: string
+  complainerEmail: string
+  complaintDetail: string
+  /** The address of its picture. */
+  complaintPic: string
+  /** The app's own number for it, by which the platform knows it again. */
+  complaintCode: string
+}
+
 /** The fields of a stored complaint that are sent again; a new one has only the member's name. */
-export const complaintOf = (stored: ServerRecord) => ({
+export const complaintOf = (stored: Partial<Complaint>): Complaint => ({
   complaintReasonType: String(stored.complaintReasonType ?? ''),
   complainerName: String(stored.complainerName ?? ''),
   complainerIdCard: String(stored.complainerIdCard ?? ''),
@@ -29,8 +41,6 @@ export const complaintOf = (stored: ServerRecord) => ({
   complaintPic: String(stored.complaintPic ?? ''),
   complaintCode: String(stored.complaintCode ?? ''),
 })
-
-export type Complaint = ReturnType<typeof complaintOf>
 
 const evidence = { service: administrationFiles(), addText: '信访证据', replaceable: true }
 

@@ -26,7 +26,7 @@ export function useBoard() {
   async function readWords(): Promise<void> {
     const asked = $mallR386.getSensitiveWord({ current: 1, size: 100 })
     const { data } = await accepted(asked, 200, showToast, '错误')
-    words.value = (data?.records ?? []).map((each: ServerRecord) => each.sensitiveWord)
+    words.value = (data?.records ?? []).map((each: { sensitiveWord: string }) => each.sensitiveWord)
   }
 
   /** Rows wait for the words, or they would show unmasked for a moment. */

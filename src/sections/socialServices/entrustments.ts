@@ -1,6 +1,5 @@
 /** An entrustment as its form holds it, and as the service takes it. */
 import type { Code } from '@/common/codes'
-import type { ServerRecord } from '@/common/records'
 import { pathTo } from '@/components/qx/cascade'
 import type { CascadeNode } from '@/components/qx/cascade'
 import { defineEvent } from '@/host/events'
@@ -72,7 +71,10 @@ export function homeArea(tree: readonly object[], areaId: Code = '') {
   })
 }
 
-export function reopened(stored: ServerRecord): Partial<Entrustment> {
+/** The service sends the names of province, city and county one by one. */
+export function reopened(
+  stored: Partial<Entrustment & Record<'province' | 'city' | 'area', string | null>>,
+): Partial<Entrustment> {
   const areaText = [stored.province, stored.city, stored.area].filter(Boolean).join('/')
   return { ...stored, areaText }
 }

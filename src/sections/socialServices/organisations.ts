@@ -2,7 +2,6 @@
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
 import { accepted, silently } from '@/common/failures'
-import type { ServerRecord } from '@/common/records'
 import type { RowPage } from '@/components/list/usePagedList'
 import type { Fact } from '@/components/page/Facts.vue'
 import { defineEvent } from '@/host/events'
@@ -18,6 +17,27 @@ export interface OrganisationRow {
   /** HTML. */
   INTRODUCING?: string
   SOCIAL_CREDIT_CODE?: string
+}
+
+/** One with all that its registration says. */
+export interface Organisation {
+  registerId?: Code
+  agencyName?: string
+  /** "0" a legal person; all others are partnerships. */
+  orgType?: Code
+  socialCreditCode?: string
+  lawPerson?: string
+  postCode?: Code
+  url?: string
+  createTime?: string
+  /** In 万元. */
+  registerMoney?: Code
+  registerOrg?: string
+  registerAddress?: string
+  /** The address of its picture. */
+  logoPic?: string
+  /** HTML. */
+  organizationDescription?: string
 }
 
 /** From the picker to the entrustment form that has opened it. */
@@ -46,11 +66,11 @@ export const logoOf = ({ REGISTER_ID }: OrganisationRow) =>
   roots.uploadURLRzdk +
   encoded`/np/download?attachFlag=${FILE_FLAGS.picture}&foreignId=${REGISTER_ID}`
 
-export const fileAddress = (registerId: Code, flag: string) =>
+export const fileAddress = (registerId: Code | undefined, flag: string) =>
   roots.uploadURLRzdk + encoded`/anon/download?foreignId=${registerId}&attachFlag=${flag}`
 
 /** The rows that name files have the slot "files", whose value lists text and flag of each. */
-export function organisationFacts(organisation: ServerRecord): Fact[] {
+export function organisationFacts(organisation: Organisation): Fact[] {
   const templates = { 委托合同模板: FILE_FLAGS.contract, 委托备案表: FILE_FLAGS.filingForm }
   return [
     ['机构名称：', organisation.agencyName],
