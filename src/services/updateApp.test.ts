@@ -75,7 +75,7 @@ test.each([
   },
 )
 
-test('only an update that is not forced can be left', async () => {
+test('only an update that is not forced can be declined, and neither keeps the app covered', async () => {
   for (const force of [0, '0', '']) {
     await check('ios', [offer('4.0.1', { force })])
     expect(dialogState.dialogs).toMatchObject([{ showCancel: true, dismissible: true }])
@@ -83,11 +83,10 @@ test('only an update that is not forced can be left', async () => {
     expect(dialogState.dialogs).toEqual([])
   }
   await check('ios', [offer('4.0.1', { force: undefined })])
-  for (let times = 1; times <= 2; times += 1) {
-    expect(dialogState.dialogs).toMatchObject([{ showCancel: false, dismissible: false }])
-    await answer('confirm')
-    expect(openOutside).toHaveBeenCalledTimes(times)
-  }
+  expect(dialogState.dialogs).toMatchObject([{ showCancel: false, dismissible: false }])
+  await answer('confirm')
+  expect(openOutside).toHaveBeenCalledOnce()
+  expect(dialogState.dialogs).toEqual([])
 })
 
 async function answer(given: 'confirm' | 'cancel') {

@@ -97,17 +97,18 @@ function updateFrom({ remark, file, version, force }: Package): Update {
   }
 }
 
-/** A browser can't install anything: it opens the download. A forced update comes back until then. */
+/**
+ * A browser can't install anything: it opens the download, and the member goes on with the app as it
+ * is. The next start asks again.
+ */
 async function installUpdate(update: Update): Promise<void> {
-  do {
-    const answer = await showDialog({
-      title: `发现新版本 ${update.version}`,
-      content: update.updateContent,
-      confirmText: '立即更新',
-      cancelText: '以后再说',
-      showCancel: !update.force,
-      dismissible: !update.force,
-    })
-    if (answer === 'confirm') openOutside(update.downUrl)
-  } while (update.force)
+  const answer = await showDialog({
+    title: `发现新版本 ${update.version}`,
+    content: update.updateContent,
+    confirmText: '立即更新',
+    cancelText: '以后再说',
+    showCancel: !update.force,
+    dismissible: !update.force,
+  })
+  if (answer === 'confirm') openOutside(update.downUrl)
 }
