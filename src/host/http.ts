@@ -34,12 +34,12 @@ export function request(options: HttpRequest): Promise<HttpAnswer<string>> {
   return send(options, 'text')
 }
 
-/** Sends a file as multipart form data under the field name `part`. */
+/** Sends a file as multipart form data under the field name `part`. It may take as long as it moves. */
 export function upload(
   url: string,
   file: File,
   fields: Record<string, string> = {},
-  onProgress?: (part: number) => void,
+  onProgress: (part: number) => void = () => {},
   part = 'file',
 ): Promise<HttpAnswer<string>> {
   const body = new FormData()
