@@ -2,10 +2,14 @@
 import { reactive, readonly } from 'vue'
 import { commandsAbandoned, unlessAbandoned } from './commands'
 import { coverPages } from './covers'
+import { topPage } from './pageStack'
 
 export interface ToastOptions {
   icon?: 'none' | 'success' | 'loading'
-  /** How long it shows, in ms; 0 until the next toast or `hideToast`. */
+  /**
+   * How long it shows, in ms; 0 until the next toast or `hideToast`. A long text stays for another
+   * such time, and another, until it can have been read or its page is left.
+   */
   duration?: number
   /** Nothing can be tapped while it shows. */
   blocksTaps?: boolean
@@ -45,17 +49,25 @@ const state = reactive({
 
 export const dialogState = readonly(state)
 
-let toastTimer: ReturnType<typeof setTimeout> | undefined
+/** Up to so many characters are read at a glance; of a longer text, each takes so many ms. */
+const GLANCE = 20
+const READING_TIME = 80
+
+let toastTimer: ReturnType<typeof setInterval> | undefined
 
 export function showToast(text: string, options: ToastOptions = {}): void {
-  clearTimeout(toastTimer)
+  clearInterval(toastTimer)
   state.toast = { text, ...options }
   const duration = options.duration ?? 1500
-  if (duration > 0) toastTimer = setTimeout(hideToast, duration)
+  if (duration === 0) return
+  const page = topPage.value
+  const readBy = text.length > GLANCE ? Date.now() + text.length * READING_TIME : 0
+  const isBeingRead = () => Date.now() < readBy && topPage.value === page
+  toastTimer = setInterval(() => isBeingRead() || hideToast(), duration)
 }
 
 export function hideToast(): void {
-  clearTimeout(toastTimer)
+  clearInterval(toastTimer)
   state.toast = null
 }
 
