@@ -1,7 +1,7 @@
 import { onScopeDispose, ref } from 'vue'
 import { endFailure, Refusal } from '@/common/failures'
 import { showLoading, showToast } from '@/host/dialogs'
-import { SIGN_IN_ENDED } from '@/services/transports/withRenewal'
+import { SIGN_IN_ENDED } from '@/services/transports/http'
 import { uploadFailure } from './uploads'
 import type { FileService } from './uploads'
 

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { isOutcomeKnown } from '@/common/failures'
 import { dialogState } from '@/host/dialogs'
 import { request } from '@/host/http'
 import { pushPage } from '@/host/pageStack'
@@ -63,6 +64,18 @@ test('a sign-in that expires again at once leads to the sign-in page', async () 
   await expect(POST('LIST')).rejects.toBe('登录已过期')
   expect(received).toEqual(['LIST', 'PA0005', 'PA1000', 'LIST', 'LIST', 'PA0005'])
   expect(pushPage).toHaveBeenCalledTimes(2)
+})
+
+test.each<[string, Reply, Reply?]>([
+  ['an expired sign-in', { result: 'GB2006' }],
+  ['a void sign-in', { result: 'GB2004', msg: '系统异常' }],
+  ['a refused renewal', { result: 'GB2006' }, success({ ERRCODE: '1' })],
+  ['a renewal that brings nothing', { result: 'GB2006' }, success({})],
+])('%s refuses a command for certain, also without words', async (_, reply, renewal) => {
+  setStored('localAuthorCode', renewal && 'code')
+  serve({ SAVE: () => reply, PA0005: () => renewal! })
+  await expect(POST('SAVE')).rejects.toSatisfy(isOutcomeKnown)
+  expect(pushPage).toHaveBeenCalledOnce()
 })
 
 test.each([

@@ -56,6 +56,9 @@ const TOKEN_HOLDER = 'PA1012'
 const SIGN_OUT = 'MT1102'
 const ACCOUNT = 'MT1120'
 
+/** What a call rejects with when the sign-in page has opened instead. */
+export const SIGN_IN_ENDED = '您已经退出，请重新登录'
+
 /** The server wants an address with the renewal and takes any. */
 export const PLACEHOLDER_IP = '127.0.0.1'
 
@@ -103,7 +106,7 @@ async function send(call: Call, mayRenew: boolean): Promise<ServerRecord> {
   const ending = call.code === TOKEN_HOLDER ? undefined : reply.result
   // The answer is about a sign-in that has been renewed or left behind since.
   if (hasSignInEnded(ending) && $store.token !== token) {
-    return isStill(userInfo) ? send(call, mayRenew) : Promise.reject(reply.msg)
+    return isStill(userInfo) ? send(call, mayRenew) : refuse(reply.msg)
   }
   if (ending === SIGN_IN_EXPIRED) return renew(call, reply, mayRenew)
   if (reply.api === RENEWAL && reply.result === SUCCESS && data.ERRCODE) {
@@ -162,10 +165,15 @@ function firstReply(body: string): Reply {
   }
 }
 
-function signInAgain(reason: string): Promise<never> {
+function signInAgain(words: string): Promise<never> {
   dropRenewalCredentials()
   $store.reLogin()
-  return Promise.reject(reason)
+  return refuse(words)
+}
+
+/** Whatever the words, the code has said no: nobody need wonder whether a command was carried out. */
+function refuse(words: string): Promise<never> {
+  return Promise.reject(isReadable(words) ? words : SIGN_IN_ENDED)
 }
 
 // ---------------------------------------------------------------- silent renewal
@@ -176,11 +184,11 @@ async function renew(call: Call, expired: Reply, mayRenew: boolean): Promise<Ser
   if (!credential && EMPTY_FOR_GUESTS.includes(call.code)) return { value: [] }
   if (!credential || !mayRenew || call.code === RENEWAL || call.code === RENEWED_MEMBER) {
     $store.reLogin()
-    return Promise.reject(expired.msg)
+    return refuse(expired.msg)
   }
   // Calls that expire together share a renewal: a second one could end the sign-in of the first.
   renewal ??= renewSignIn(credential).finally(() => (renewal = undefined))
-  return (await renewal) ? send(call, false) : Promise.reject(expired.msg)
+  return (await renewal) ? send(call, false) : refuse(expired.msg)
 }
 
 let renewal: Promise<boolean> | undefined
@@ -198,7 +206,10 @@ async function renewSignIn({ key, type, account }: RenewalCredential): Promise<b
     LOGINIP: PLACEHOLDER_IP,
     OTHE_TYPE: type,
   })
-  if (!TOKEN) return false
+  if (!TOKEN) {
+    $store.reLogin()
+    return false
+  }
   const member = await POST<Member>(RENEWED_MEMBER, { TOKEN })
   // Another window may have renewed the sign-in first; or the member has signed out meanwhile.
   if ($store.token !== token) return isStill(userInfo)

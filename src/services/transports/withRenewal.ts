@@ -1,12 +1,9 @@
 /** The silent renewal for the services that have none of their own: REST and files. */
 import { $store } from '@/store'
-import { POST } from './http'
+import { POST, SIGN_IN_ENDED } from './http'
 
 /** These services have no code for a sign-in that has ended, only words. */
 export const SIGN_IN_AGAIN = /重新登录/
-
-/** What a call rejects with when the sign-in page has opened instead. */
-export const SIGN_IN_ENDED = '您已经退出，请重新登录'
 
 /**
  * Any transaction renews a sign-in that has ended, or opens the sign-in page above the member's form.
