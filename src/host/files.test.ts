@@ -30,15 +30,15 @@ test('leaving the choice is an answer too', async () => {
   await expect(choosePictures()).resolves.toEqual([])
 })
 
-test('a browser that keeps silent about it has been left when the member touches the app', async () => {
+test('a double tap opens one choice, and a later tap another, though no browser told that it was left', async () => {
   vi.useFakeTimers()
-  whenOpened(() => {})
-  const left = vi.fn()
-  void choosePictures().then(left)
-  window.dispatchEvent(new Event('pointerdown'))
-  await vi.advanceTimersByTimeAsync(2000)
-  expect(left, 'a double tap opens the choice and leaves it open').not.toHaveBeenCalled()
-  window.dispatchEvent(new Event('pointerdown'))
-  await vi.advanceTimersByTimeAsync(2000)
-  expect(left).toHaveBeenCalledExactlyOnceWith([])
+  const opened: HTMLInputElement[] = []
+  whenOpened((input) => opened.push(input))
+  const late = choosePictures()
+  await expect(choosePictures()).resolves.toEqual([])
+  await vi.advanceTimersByTimeAsync(1000)
+  void choosePictures()
+  expect(opened).toHaveLength(2)
+  opened[0]!.dispatchEvent(new Event('change'))
+  await late
 })

@@ -11,7 +11,10 @@ const DOUBLE_TAP = 1000
 
 export type Source = 'album' | 'camera'
 
-/** An empty list is the answer of a member who leaves the choice. */
+/**
+ * An empty list is the answer of a member who leaves the choice. Browsers before Chromium 113 and
+ * Safari 16.4 don't tell of that, and give none.
+ */
 export function choosePictures(options: { many?: boolean; source?: Source } = {}): Promise<File[]> {
   return choose('image/*', options)
 }
@@ -25,10 +28,16 @@ export function chooseDocument(extensions: readonly string[] = []): Promise<File
   return choose(extensions.map((extension) => `.${extension}`).join(','))
 }
 
+/** The choices without an answer. Held by nothing, their fields could be gone before it comes. */
+const unanswered = new Set<HTMLInputElement>()
+let lastOpened = 0
+
 function choose(
   accept: string,
   { many = false, source }: { many?: boolean; source?: Source } = {},
 ): Promise<File[]> {
+  if (Date.now() - lastOpened < DOUBLE_TAP) return Promise.resolve([])
+  lastOpened = Date.now()
   return new Promise((resolve) => {
     const input = document.createElement('input')
     input.type = 'file'
@@ -37,18 +46,13 @@ function choose(
     if (source === 'camera') input.setAttribute('capture', 'environment')
 
     const finish = () => {
-      window.removeEventListener('pointerdown', finishSoon, true)
+      unanswered.delete(input)
+      lastOpened = 0
       resolve([...(input.files ?? [])])
-    }
-    // Older browsers don't tell that the choice was left; who touches the app again has left it,
-    // unless it is the second half of a double tap.
-    const openedAt = Date.now()
-    const finishSoon = () => {
-      if (Date.now() - openedAt > DOUBLE_TAP) setTimeout(finish, 1000)
     }
     input.addEventListener('change', finish)
     input.addEventListener('cancel', finish)
-    window.addEventListener('pointerdown', finishSoon, true)
+    unanswered.add(input)
     input.click()
   })
 }

@@ -22,7 +22,7 @@ test.each([
   ['b', 'ac', '已上传2个，1个失败：文件过大'],
   ['abc', '', '文件过大'],
 ])('with "%s" refused, "%s" are kept and one toast tells it', async (refused, kept, told) => {
-  const { start, sent, busy } = uploadWith(async ({ name }) => {
+  const { start, sent } = uploadWith(async ({ name }) => {
     if (refused.includes(name)) throw new Refusal('文件过大')
     return name
   })
@@ -30,7 +30,6 @@ test.each([
   expect(sent.mock.calls.map(([name]) => name)).toEqual([...kept])
   expect(toasts()).toEqual([told])
   expect([showLoading, release].map((each) => vi.mocked(each).mock.calls.length)).toEqual([1, 1])
-  expect(busy.value).toBe(false)
 })
 
 test('without an answer the other files are not tried', async () => {
@@ -40,15 +39,18 @@ test('without an answer the other files are not tried', async () => {
   expect(toasts()).toEqual(['上传失败'])
 })
 
-test('a second tap opens no second choice, before and during the upload', async () => {
-  let choose!: (chosen: File[]) => void
-  const offer = vi.fn(() => new Promise<File[]>((resolve) => (choose = resolve)))
-  const { start, progress } = uploadWith(() => new Promise<string>(() => {}), offer)
+test('during an upload a tap opens no choice, and an earlier choice sends nothing', async () => {
+  const choices: ((chosen: File[]) => void)[] = []
+  const offer = () => new Promise<File[]>((resolve) => choices.push(resolve))
+  const send = vi.fn(() => new Promise<string>(() => {}))
+  const { start } = uploadWith(send, offer)
   void start()
+  const second = start()
+  choices[0]!(files('a'))
+  await vi.waitFor(() => expect(send).toHaveBeenCalledOnce())
+  choices[1]!(files('b'))
+  await second
   await start()
-  choose(files('a'))
-  await vi.waitFor(() => expect(progress.value).toBe(0))
-  await start()
-  expect(offer).toHaveBeenCalledOnce()
-  expect(toasts()).toEqual(['还有个文件玩命处理中，请稍候..'])
+  expect([choices, send.mock.calls].map(({ length }) => length)).toEqual([2, 1])
+  expect(toasts()).toEqual(Array(2).fill('还有个文件玩命处理中，请稍候..'))
 })

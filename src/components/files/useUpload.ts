@@ -29,14 +29,13 @@ export interface UploadOptions {
 }
 
 /**
- * Choose, prepare and send, one file after the other; from the tap on, further taps open no second
- * choice. A refused file changes nothing and doesn't hold up the others. One toast at the end tells
- * how it went.
+ * Choose, prepare and send, one file after the other; while they are on their way, a tap opens no
+ * other choice. A refused file changes nothing and doesn't hold up the others. One toast at the end
+ * tells how it went.
  */
 export function useUpload(options: UploadOptions) {
   const { choose, service, prepare, refuse, sent, toast } = options
   const { mask = '上传中,请稍后...', tell = tellInToast } = options
-  const busy = ref(false)
   /** Percent of the file on its way; null while none is. */
   const progress = ref<number | null>(null)
   let uncover: (() => void) | undefined
@@ -44,16 +43,15 @@ export function useUpload(options: UploadOptions) {
   onScopeDispose(() => uncover?.(), true)
 
   async function start(): Promise<void> {
-    if (progress.value !== null) return showToast(BUSY, { duration: 2000 })
-    if (busy.value) return
-    busy.value = true
+    if (progress.value !== null) return tellBusy()
     try {
       const files = await choose()
-      if (files.length > 0) await sendAll(files)
+      if (files.length === 0) return
+      // A choice that seemed to have been left may have brought its files first.
+      if (progress.value !== null) return tellBusy()
+      await sendAll(files)
     } catch (reason) {
       endFailure(reason)
-    } finally {
-      busy.value = false
     }
   }
 
@@ -91,8 +89,10 @@ export function useUpload(options: UploadOptions) {
     await sent?.(kept, file)
   }
 
-  return { start, progress, busy }
+  return { start, progress }
 }
+
+const tellBusy = () => showToast(BUSY, { duration: 2000 })
 
 function tellInToast(failures: string): void {
   showToast(failures, { duration: 2500 })
