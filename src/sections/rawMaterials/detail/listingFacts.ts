@@ -45,7 +45,7 @@ export function basicFacts({ GOODS_PARA, ISCONTRACT }: RawListing): Fact[] {
 }
 
 /** A guest sees only the first character of a contact. */
-const shown = (text?: Code) => ($store.hasLogin ? text : masked(String(text ?? ''), 1))
+const shown = (text?: Code) => ($store.hasLogin ? text : masked(text, 1))
 
 export function contactFacts(name?: Code, phone?: Code, phoneLabel = '联系电话：'): Fact[] {
   return [
