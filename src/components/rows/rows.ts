@@ -90,6 +90,8 @@ interface Boxes<Item, Form, Owner> extends AnyRow<Form, Owner> {
 }
 
 export interface RepeatedRowOf<Form, Owner = unknown> extends AnyRow<Form, Owner> {
+  /** It never has one. With this said, the type check names a misspelt `field` of the other rows. */
+  label?: undefined
   field: string
   boxes: Boxes<ServerRecord, unknown, unknown>
 }
