@@ -8,6 +8,37 @@ import type { Fields } from './fields'
 import { $api } from './trading'
 import { transactions } from './transactions'
 
+/** What the bank interface keeps of a member. Without a signing, most of it is empty. */
+export interface SigningRecord {
+  /** "1" signed; "2" and "3" a signing and a cancellation that await the bank; "0" and "4" none. */
+  CUSTSTATE?: Code
+  /** "1": signed. */
+  SIGNSTATE?: Code
+  /** In the place of both, from an interface of the second kind. "3": signed. */
+  SIGNSTATUS?: Code
+  /** A JSON text with the card's state as `bindstatus`, and the name of its bank as `accbankname`. */
+  JSONDATA?: string
+
+  /** The bank that has the signing. */
+  BANKID?: string
+  BANKNAME?: string
+  /** The number of the signing, or of the card. */
+  CUSTBANKACCTNO?: string
+  /** The card, and the id of its bank. */
+  BANKCARDNUMBER?: string
+  BANKIDIN?: string
+
+  FIRMNAME?: string
+  /** The kind of member: "0" a person, "1" an organisation. */
+  CUSTOPENTYPE?: string
+  CARDID?: string
+  /** The person to speak to. */
+  NAME?: string
+  MOVETEL?: string
+  EMAIL?: string
+  FAXNO?: string
+}
+
 /** Fields of the signing that travel under the name that the page has for them. */
 const SIGNING_FIELDS = [
   'JSONDATA',
@@ -25,7 +56,7 @@ const SIGNING_FIELDS = [
   'NMOVETEL',
 ] as const
 
-type SigningChange = Fields<
+export type SigningChange = Fields<
   | (typeof SIGNING_FIELDS)[number]
   | 'bankid'
   | 'acctno'
@@ -54,6 +85,18 @@ type Signing = Fields<
   | 'BANKADDRESS'
 >
 
+/** A branch that was found by area; `PARENTBRANCHID` is its bank. */
+export interface BranchRow {
+  BRANCHID: string
+  BANKNAME: string
+  PARENTBRANCHID?: Code
+}
+
+export interface PlainBranchRow {
+  BANKBRANCHID: string
+  BANKBRANCHNAME: string
+}
+
 const moneyRecords = (kind: '0' | '1') => (pageIndex: Code) =>
   QUERY('MB1006', {
     SYSID: $conf.IOMONEY_SYSID,
@@ -69,17 +112,19 @@ export const $fundApi = {
     MF1557_f10: 'MF1557',
   }),
   /** `FIRMPAYMONEY` is the fee of a withdrawal, in yuan. */
-  calcOutMoneyCost1_0: (params?: object, isWanted?: () => boolean) =>
-    POST('MF1558', params, { isWanted }),
+  calcOutMoneyCost1_0: (
+    params: Record<'CUSTBANKACCTNO' | 'CHANGEMONEY' | 'BANKID' | 'TRADETYPE', string>,
+    isWanted?: () => boolean,
+  ) => POST<{ FIRMPAYMONEY?: Code }>('MF1558', params, { isWanted }),
 
   /** "10015" in the answer: the member hasn't signed with the bank yet. */
   loginFund: (fundPassword: string) =>
     CMD('MF1901', { CUSTMONEYPWD: fundPassword, CUSTMONEYPWDTYPE: 'I' }),
 
   queryAccountInfo: $api.queryAccountInfo,
-  queryBankSignState1_0: () => QUERY('MF1922', { BANKID: '0' }),
+  queryBankSignState1_0: () => QUERY<{ DATA: SigningRecord }>('MF1922', { BANKID: '0' }),
   queryBankSignState2_0: $api.queryBankSignState2_0,
-  querySignStatus1_0: () => QUERY('MF1923'),
+  querySignStatus1_0: () => QUERY<{ DATA: SigningRecord }>('MF1923'),
   bankSign1_0: (form: Signing) =>
     CMD('MF150302', {
       NAME: form.firmname,
@@ -128,7 +173,7 @@ export const $fundApi = {
     }),
 
   /** The first cell of each row holds a bank's id and name, joined by "=". */
-  queryBankInfo1_0: () => QUERY('MF1705', { FUNCFLAG: '0' }),
+  queryBankInfo1_0: () => QUERY<{ values: { VALUELIST: string[][] } }>('MF1705', { FUNCFLAG: '0' }),
   /** The bank of a card. */
   MF1714_f10: (bankId: string, cardNumber: string, isWanted?: () => boolean) =>
     POST('MF1714', { BANKID: bankId, BANKCARDNUMBER: cardNumber }, { isWanted }),
@@ -137,7 +182,7 @@ export const $fundApi = {
     POST<{ BRANCHID: string; BANKNAME: string }[]>('MO1005', {}, { showerror: false }),
   /** `start` is the number of branches already shown. */
   queryBankBranch_new: (bankId: Code, areaId: Code, searchText: string, start: number) =>
-    POST('MO1004', {
+    POST<{ COUNT?: Code; DATA?: BranchRow[] }>('MO1004', {
       BRANCHID: bankId,
       AREAID: areaId,
       BANKNAME: searchText,
@@ -150,13 +195,18 @@ export const $fundApi = {
     pageIdx,
     pageSize,
   }: Fields<'subName' | 'bankname' | 'pageIdx' | 'pageSize'>) =>
-    CMD('MO1001', { name: subName, bankname, pageIdx, pageSize }),
+    CMD<{ COUNT?: Code; values?: PlainBranchRow[] }>('MO1001', {
+      name: subName,
+      bankname,
+      pageIdx,
+      pageSize,
+    }),
   bankOutMoney1_0: ({
     moneypwd,
     changemoney,
     bankid,
   }: Fields<'moneypwd' | 'changemoney' | 'bankid'>) =>
-    POST(
+    POST<{ MSG?: string; DATA?: { RTNINFO?: string } }>(
       'MF1905',
       {
         CUSTMONEYPWD: moneypwd,

@@ -54,5 +54,6 @@ test.each([
   [WITHDRAWALS, { FEE: '0.00', BANK_ACCT: '1234' }, { fee: '', mark: '', status: undefined }],
   [DEPOSITS, { STATUS: 2 }, { amount: '+10元', status: { text: '失败' }, note: undefined }],
 ])('a transfer: %#', (kind, fields, shown) => {
-  expect(transferOf({ AMOUNT: 10, TRADE_ERRMSG: '挂失', ...fields }, kind)).toMatchObject(shown)
+  const row = { AMOUNT: 10, STATUS: 9, TRANS_TIME: '', TRADE_ERRMSG: '挂失' }
+  expect(transferOf({ ...row, ...fields }, kind)).toMatchObject(shown)
 })

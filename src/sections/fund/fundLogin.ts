@@ -1,9 +1,9 @@
 /** The fund login: it checks the fund password, and tells who hasn't signed with a bank. */
 import { same } from '@/common/codes'
+import type { Code } from '@/common/codes'
 import { isReadable } from '@/common/failures'
 import { recordIn } from '@/common/replies'
 import { $routerX } from '@/common/router'
-import type { ServerRecord } from '@/common/records'
 import { showToast } from '@/host/dialogs'
 import { $fundApi } from '@/services/fund'
 import { openFundPage } from './routes'
@@ -18,6 +18,19 @@ export interface ReceivingAccount {
   bankno?: string
 }
 
+interface LoginReply {
+  CODE?: Code
+  DATA?: {
+    RTNNO?: Code
+    /** The member's card. */
+    CUSTBANKACCTNO?: string
+    /** The account to transfer to, where `payeeacct` has none. */
+    FIRMBANKNO?: string
+    /** A JSON text with the record `payeeacct`. */
+    JSONDATA?: string
+  }
+}
+
 export interface LoggedIn {
   cardNumber: string
   /** Whether the bank's details in the answer could be read. */
@@ -27,7 +40,7 @@ export interface LoggedIn {
 
 export type LoginAnswer = LoggedIn | 'unsigned' | 'unusable'
 
-export function answerOf({ CODE, DATA }: ServerRecord): LoginAnswer {
+export function answerOf({ CODE, DATA }: LoginReply): LoginAnswer {
   if (same(CODE, NOT_SIGNED) || same(DATA?.RTNNO, NOT_SIGNED)) return 'unsigned'
   if (!DATA) return 'unusable'
   const details = recordIn(DATA.JSONDATA)

@@ -1,11 +1,25 @@
 /** The three views of the statement, and what each asks for. */
+import type { Code } from '@/common/codes'
 import { dateFmt } from '@/common/dates'
-import type { ServerRecord } from '@/common/records'
+
+/** A movement as it comes. */
+export interface StatementRow {
+  /** What has moved the money, in the view of six months and in those of today. */
+  FUNDTYPENAME_SYS: string
+  FUNDTYPENAME: string
+  /** In yuan, without a sign. */
+  INOUTMONEY?: Code
+  /** "A" for money that has come in. */
+  INOROUT?: string
+  FDATE?: string
+  /** "hhmmss" */
+  FTIME?: Code
+}
 
 export interface Movement {
   name: string
   /** As the server has sent it; with its sign where both directions stand together. */
-  amount: string
+  amount?: Code
   isIncoming: boolean
   day?: string
   time?: string
@@ -17,10 +31,10 @@ interface View {
   months: number
   queryFlag: string
   sysId: string
-  movementOf: (row: ServerRecord) => Movement
+  movementOf: (row: StatementRow) => Movement
 }
 
-function ofMonths(row: ServerRecord): Movement {
+function ofMonths(row: StatementRow): Movement {
   const isIncoming = row.INOROUT === 'A'
   // Sent as a number, a time of the morning has lost its first zero.
   const time = typeof row.FTIME === 'number' ? String(row.FTIME).padStart(6, '0') : row.FTIME
@@ -34,7 +48,7 @@ function ofMonths(row: ServerRecord): Movement {
 }
 
 function ofToday(title: string, sysId: 'IN' | 'OUT'): View {
-  const movementOf = ({ FUNDTYPENAME: name, INOUTMONEY: amount }: ServerRecord) => ({
+  const movementOf = ({ FUNDTYPENAME: name, INOUTMONEY: amount }: StatementRow) => ({
     name,
     amount,
     isIncoming: sysId === 'IN',

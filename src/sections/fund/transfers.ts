@@ -1,7 +1,7 @@
 /** The records of deposits and of withdrawals: one list with two declarations. */
 import { same } from '@/common/codes'
+import type { Code } from '@/common/codes'
 import { longDateTimeToShortDateTime } from '@/common/dates'
-import type { ServerRecord } from '@/common/records'
 import type { Status } from '@/components/list/StatusTag.vue'
 import { $fundApi } from '@/services/fund'
 import { UNKNOWN } from './amounts'
@@ -13,13 +13,29 @@ const STATUSES: Record<string, Status> = {
   3: { text: '冲正', look: 'waiting' },
 }
 
+interface TransferRow {
+  /** In yuan, as the fee is. */
+  AMOUNT?: Code
+  FEE?: Code
+  /** By `STATUSES`. */
+  STATUS: Code
+  /** "2026-01-05 09:30:15" */
+  TRANS_TIME: string
+  TRANS_NO?: string
+  /** The card that a withdrawal goes to. */
+  BANK_NAME?: string
+  BANK_ACCT?: Code
+  /** Why a withdrawal has failed. */
+  TRADE_ERRMSG?: string
+}
+
 export interface TransferKind {
-  load: (page: number) => Promise<ServerRecord>
+  load: (page: number) => Promise<{ values?: TransferRow[] }>
   empty: string
   sign: '+' | '-'
   /** What tells a transfer from the others. */
-  markOf: (row: ServerRecord) => string
-  noteOf?: (row: ServerRecord) => string
+  markOf: (row: TransferRow) => string
+  noteOf?: (row: TransferRow) => string
 }
 
 export const DEPOSITS: TransferKind = {
@@ -41,7 +57,7 @@ export const WITHDRAWALS: TransferKind = {
 }
 
 /** Amounts show as they were sent. */
-export function transferOf(row: ServerRecord, { sign, markOf, noteOf }: TransferKind) {
+export function transferOf(row: TransferRow, { sign, markOf, noteOf }: TransferKind) {
   return {
     amount: `${sign}${row.AMOUNT ?? UNKNOWN}元`,
     fee: Number(row.FEE) > 0 ? `(手续费${row.FEE}元)` : '',

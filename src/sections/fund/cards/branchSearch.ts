@@ -1,7 +1,6 @@
 /** Finding the branch at which a card was opened. */
 import { same } from '@/common/codes'
 import { endFailure } from '@/common/failures'
-import type { ServerRecord } from '@/common/records'
 import type { RowPage } from '@/components/list/usePagedList'
 import { pathTo } from '@/components/qx/cascade'
 import type { CascadeNode } from '@/components/qx/cascade'
@@ -9,6 +8,7 @@ import type { Bank } from '@/sections/fund/signing/signing'
 import { readAccount } from '@/sections/profile/storedAccount'
 import { queryCityList } from '@/services/areas'
 import { $fundApi } from '@/services/fund'
+import type { BranchRow, PlainBranchRow } from '@/services/fund'
 import { readBanks } from './cardBank'
 
 export interface BranchSearch {
@@ -59,7 +59,7 @@ export async function prepareSearch(wanted: Bank, areaId = ''): Promise<Partial<
   return { bank, mayChooseBank: !found, area: cityOf(tree ?? [], startId) }
 }
 
-const plainBranchOf = (row: ServerRecord) => ({ id: row.BANKBRANCHID, name: row.BANKBRANCHNAME })
+const plainBranchOf = (row: PlainBranchRow) => ({ id: row.BANKBRANCHID, name: row.BANKBRANCHNAME })
 
 /** `start` is the number of branches before those wanted. */
 export async function findBranches(
@@ -74,7 +74,7 @@ export async function findBranches(
   }
   const { COUNT, DATA } = await $fundApi.queryBankBranch_new(bank.id, area.id, keyword, start)
   // The member may have chosen another bank here than the form has.
-  const branchOf = (row: ServerRecord) => ({
+  const branchOf = (row: BranchRow) => ({
     id: row.BRANCHID,
     name: row.BANKNAME,
     bankId: String(row.PARENTBRANCHID || bank.id),

@@ -4,6 +4,7 @@
  */
 import { shallowRef, watch } from 'vue'
 import { same } from '@/common/codes'
+import type { Code } from '@/common/codes'
 import { $conf } from '@/common/config'
 import { endFailure } from '@/common/failures'
 import { complete } from '@/sections/fund/reading'
@@ -40,12 +41,20 @@ export async function readBanks(): Promise<Bank[]> {
   return knownBanks.value
 }
 
+/** The bank that has issued a card, as a look-up tells it. */
+interface CardIssuer {
+  BANKNAME?: string
+  ACCBANKNAME?: string
+  BANKNUMBER?: Code
+  NBANKSUBID?: Code
+}
+
 /** Empty texts for a number that no bank knows; undefined when the look-up has failed. */
 export async function lookUpBank(cardNumber: string, isWanted?: () => boolean) {
   if (cardNumber.length <= TOO_SHORT) return { ...NO_BANK, branchId: '' }
   try {
     const reply = await $fundApi.MF1714_f10($conf.IOMONEY_SYSID, cardNumber, isWanted)
-    const [found] = [reply.DATA ?? reply].flat()
+    const [found]: CardIssuer[] = [reply.DATA ?? reply].flat()
     return {
       name: String(found?.BANKNAME || found?.ACCBANKNAME || ''),
       id: String(found?.BANKNUMBER ?? ''),

@@ -18,6 +18,27 @@ export function emptyCard(asksAccountClass: boolean) {
 
 export type Card = ReturnType<typeof emptyCard>
 
+/** What both requests tell of the new card. */
+interface CardRequest {
+  /** "3" binds a first card, "0" puts another in its place. */
+  OPTTYPE: string
+  BANKID: string
+  NCUSTBANKACCTNO: string
+  /** The phone number that the bank has for the card. */
+  NMOVETEL: string
+  /** The card's bank, under two names; its branch; and the bank's name. */
+  NRELBANKID: string
+  RELBANKID: string
+  BANKNUMBER: string
+  ACCBANKNAME: string
+  /** As `ownBankOrNot` has it. */
+  SIGN: string
+  /** Both stay empty. */
+  ORDERNO: string
+  ORDERCODE: string
+  JSONDATA: object | string
+}
+
 /** All that differs between binding and changing. */
 export interface CardTask<Form extends Card> {
   /** As the message of a success names it. */
@@ -33,7 +54,7 @@ export interface CardTask<Form extends Card> {
   beforeBranch: Check<Form>[]
   /** The area to which the branch search is held. */
   areaOf?: (form: Form) => string
-  request: (form: Form) => object
+  request: (form: Form) => CardRequest
   refusal: (reason: unknown) => string
 }
 

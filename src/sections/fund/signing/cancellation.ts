@@ -3,6 +3,7 @@ import { same } from '@/common/codes'
 import { $conf } from '@/common/config'
 import { complete } from '@/sections/fund/reading'
 import { $fundApi } from '@/services/fund'
+import type { SigningRecord } from '@/services/fund'
 import { $store } from '@/store'
 import { readSigningStatus } from './signing'
 
@@ -24,7 +25,10 @@ async function inFirstMode(): Promise<Cancellation> {
 }
 
 async function inSecondMode(): Promise<Cancellation> {
-  const record = await complete($fundApi.queryBankSignState2_0(), (reply) => reply.SIGNSTATUS)
+  const record = await complete<SigningRecord>(
+    $fundApi.queryBankSignState2_0(),
+    (reply) => reply.SIGNSTATUS,
+  )
   const { CUSTBANKACCTNO: acctno, BANKID: bankid, BANKNAME: bankname } = record
   const firmname = $store.userInfo.FIRMNAME
   return { isSigned: same(record.SIGNSTATUS, 3), firmname, acctno, bankid, bankname, logo: bankid }

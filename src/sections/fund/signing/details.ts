@@ -8,6 +8,7 @@ import { fieldIs, onlyIf, unset } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
 import { lookUpBank } from '@/sections/fund/cards/cardBank'
 import { readAccount } from '@/sections/profile/storedAccount'
+import type { SigningChange, SigningRecord } from '@/services/fund'
 import { $api } from '@/services/trading'
 import { isOrganisation } from '@/store/member'
 import type { Member } from '@/store/member'
@@ -82,7 +83,7 @@ export async function readDetails(member: Member): Promise<Partial<Details>> {
     readSigningState(),
     isOrganisation(member) ? readBusiness() : {},
   ])
-  const textOf = (field: string) => String(record[field] ?? '')
+  const textOf = (field: keyof SigningRecord) => String(record[field] ?? '')
   const acctno = textOf('BANKCARDNUMBER')
   // Only an organisation sends its bank along.
   const bank = isOrganisation(member) ? await lookUpBank(acctno) : undefined
@@ -129,7 +130,7 @@ export const detailsChecks: Check<Details>[] = [
 
 export function detailsRequest(form: Details, member: Member) {
   const contact = { relname: form.contactName, relmovetel: form.contactPhone }
-  const common = {
+  const common: SigningChange = {
     bankid: $conf.IOMONEY_SYSID,
     acctno: form.acctno,
     CUSTOPENTYPE: member.FIRMKIND,

@@ -1,21 +1,21 @@
 /** The member's signing with a bank, as the bank interface tells it. */
 import { same } from '@/common/codes'
-import type { ServerRecord } from '@/common/records'
 import { recordIn } from '@/common/replies'
 import { complete } from '@/sections/fund/reading'
 import { $fundApi } from '@/services/fund'
+import type { SigningRecord } from '@/services/fund'
 
 export interface Signing {
-  /** "1" signed; "2" and "3" a signing and a cancellation that await the bank; "0" and "4" none. */
+  /** As `CUSTSTATE` has it. */
   state: string
   /** "2" bound; "1" and "3" a binding and an unbinding that await the bank; "", "0" and "4" none. */
   cardState: string | undefined
   isSigned: boolean
   openingBank: string
-  record: ServerRecord
+  record: SigningRecord
 }
 
-export function signingOf(record: ServerRecord): Signing {
+export function signingOf(record: SigningRecord): Signing {
   const { bindstatus, accbankname } = recordIn(record.JSONDATA) ?? {}
   return {
     state: String(record.CUSTSTATE ?? ''),
@@ -26,7 +26,7 @@ export function signingOf(record: ServerRecord): Signing {
   }
 }
 
-async function read(asked: Promise<ServerRecord>): Promise<Signing> {
+async function read(asked: Promise<{ DATA: SigningRecord }>): Promise<Signing> {
   const { DATA } = await complete(asked, (reply) => Object.keys(reply.DATA ?? {}).length > 0)
   return signingOf(DATA)
 }
@@ -48,7 +48,7 @@ export interface Bank {
 /** The banks with which a member can sign. */
 export async function readSigningBanks(): Promise<Bank[]> {
   const { values } = await complete($fundApi.queryBankInfo1_0(), (reply) => reply.values?.VALUELIST)
-  return (values.VALUELIST as unknown[][]).flatMap((row) => {
+  return values.VALUELIST.flatMap((row) => {
     const [id = '', name, ...more] = String(row[0]).split('=')
     return name === undefined || more.length > 0 ? [] : [{ id, name }]
   })

@@ -1,13 +1,13 @@
 /** The request to sign with a bank. A platform that wants more adds a row, and its field below. */
 import { cardTypeToBankCardType, getCardTypeName, isPhoneNumber } from '@/common/identity'
-import type { ServerRecord } from '@/common/records'
 import { fieldIs, unset } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
 import type { Row } from '@/components/rows/rows'
+import type { AccountDetail } from '@/services/account'
 import type { Member } from '@/store/member'
 import type { Bank } from './signing'
 
-export function signingFormOf(profile: ServerRecord = {}, banks: Bank[] = []) {
+export function signingFormOf(profile: AccountDetail = {}, banks: Bank[] = []) {
   return {
     banks,
     bankid: banks.length === 1 ? banks[0]!.id : '',
