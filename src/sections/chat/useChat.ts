@@ -11,7 +11,10 @@ import { createConversation } from './conversation'
 import type { ChatRow, Content } from './messages'
 import { usePolling } from './usePolling'
 
-async function rowsOf(query: object, options?: CallOptions): Promise<ChatRow[]> {
+async function rowsOf(
+  query: Parameters<typeof $mallR386.sessionListQuery>[0],
+  options?: CallOptions,
+): Promise<ChatRow[]> {
   const { data } = await $mallR386.sessionListQuery(query, options)
   return listOf<ChatRow>(data)
 }

@@ -1,7 +1,7 @@
 /** What the platform tells a member about their listings and contracts. */
 import { reactive } from 'vue'
 import type { Code } from '@/common/codes'
-import type { ServerRecord } from '@/common/records'
+import type { Goods } from '@/common/goods'
 import type { NavigationRequest } from '@/common/router'
 import { writtenText } from '@/common/texts'
 import { usePagedList } from '@/components/list/usePagedList'
@@ -17,8 +17,13 @@ export interface Notice {
   CREATETIME?: string
   /** 1 once it has been read. */
   ISREADED?: Code
-  /** JSON text; its `SATUTS` says which page the notice speaks of. */
+  /** The JSON text of a `NoticeLink`. */
   URLPARA?: string
+}
+
+interface NoticeLink extends Pick<Goods, 'GOODS_ID' | 'SHOPID'> {
+  /** Which page the notice speaks of, by `PAGES`. */
+  SATUTS?: Code
 }
 
 /** The member's notices, read anew at every showing of the page. */
@@ -48,13 +53,13 @@ export function useNotices(pageSize: number, end: 'total' | 'short') {
   return list
 }
 
-const listing = ({ GOODS_ID, SHOPID }: ServerRecord) => detailOf({ GOODS_ID, SHOPID })
+const listing = ({ GOODS_ID, SHOPID }: NoticeLink) => detailOf({ GOODS_ID, SHOPID })
 const contracts = (tabidx: string) => () => ({
   route: '/pages/mall-r386/mine/contract/contract-list',
   query: { tabidx },
 })
 
-const PAGES = new Map<string, (link: ServerRecord) => NavigationRequest>([
+const PAGES = new Map<string, (link: NoticeLink) => NavigationRequest>([
   ['1', listing],
   ['3', listing],
   ['4', listing],
@@ -66,7 +71,7 @@ const PAGES = new Map<string, (link: ServerRecord) => NavigationRequest>([
 
 export function pageOfNotice({ URLPARA = '' }: Notice): NavigationRequest | undefined {
   try {
-    const link = JSON.parse(URLPARA)
+    const link: NoticeLink = JSON.parse(URLPARA)
     return PAGES.get(String(link.SATUTS))?.(link)
   } catch {
     return undefined
