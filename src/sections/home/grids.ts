@@ -1,5 +1,6 @@
 /** The category grids of the home tab and of the showcase. */
 import { same } from '@/common/codes'
+import type { Code } from '@/common/codes'
 import { accepted, silently } from '@/common/failures'
 import { readGoodsPage } from '@/common/goods'
 import type { Goods } from '@/common/goods'
@@ -18,11 +19,18 @@ const SHOWN = 6
 const answered = <Reply>(asked: Promise<Reply>) => accepted(asked, 200, silently)
 const LISTINGS = 'pages/mall-r386/equity-trading/gp-project-list'
 
+/** A category of goods, with its name in one of two fields. */
+interface GoodsKind {
+  LMID: Code
+  CLMNAME: string
+  LMNAME: string
+}
+
 /** The categories below one of the trading service's own. */
 function categoriesBelow(parent: string) {
   return async (): Promise<Category[]> => {
     const { data = [] } = await listings.queryEcologyGoodsList(parent)
-    return data.map(({ LMID, CLMNAME }: Record<string, string>) => ({ id: LMID, name: CLMNAME }))
+    return data.map(({ LMID, CLMNAME }: GoodsKind) => ({ id: LMID, name: CLMNAME }))
   }
 }
 
@@ -67,7 +75,7 @@ export const rawMaterials: GridPlan<RawMaterial> = {
   more: { route: 'pages/mall-r386/raw-material/list' },
   async categories() {
     const { data = [] } = await showcase.queryRawMaterialKinds({ LMTYPE: '2' })
-    return data.map(({ LMID, LMNAME }: Record<string, string>) => ({ id: LMID, name: LMNAME }))
+    return data.map(({ LMID, LMNAME }: GoodsKind) => ({ id: LMID, name: LMNAME }))
   },
   async rows(chosen) {
     const reply = await showcase.queryNewRawMaterials({
@@ -90,17 +98,20 @@ export const rawMaterials: GridPlan<RawMaterial> = {
   reloads: true,
 }
 
+interface ProjectType {
+  projectTypeId: Code
+  projectTypeName: string
+}
+
 export const investmentProjects: GridPlan<Project> = {
   title: '招商引资',
   more: { route: 'pages/mall-r386/invest-attract/list' },
   async categories() {
     const { data } = await answered(investment.queryInvestAttractDict({ status: 1 }))
-    return (data?.records ?? []).map(
-      ({ projectTypeId, projectTypeName }: Record<string, string>) => ({
-        id: projectTypeId,
-        name: projectTypeName,
-      }),
-    )
+    return (data?.records ?? []).map(({ projectTypeId, projectTypeName }: ProjectType) => ({
+      id: projectTypeId,
+      name: projectTypeName,
+    }))
   },
   async rows(chosen, types) {
     const query = {
