@@ -2,6 +2,7 @@
 import { isUnset } from '@/common/blank'
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
+import type { shops } from '@/services/market/shops'
 import type { Chosen, Shop } from './shop'
 
 export type ListName = 'shopCategoryList' | 'serviceTypes' | 'serviceObjects'
@@ -49,7 +50,7 @@ export function settingsRecord(
   shop: Shop,
   form: SettingsForm,
   offered: OfferedLists,
-) {
+): Parameters<typeof shops.shopSet>[0] {
   function choices(list: ListName): string {
     const ids = form[list].split(',')
     const chosen = offered[list]?.filter(({ value }) => ids.includes(String(value)))

@@ -1,11 +1,11 @@
 import { reactive } from 'vue'
+import type { Code } from '@/common/codes'
 import { endFailure } from '@/common/failures'
-import type { ServerRecord } from '@/common/records'
 import { $mallR386 } from '@/services/market'
 import type { ListName, OfferedLists } from './settings'
 import type { Chosen } from './shop'
 
-const categories = (rows?: ServerRecord[]) =>
+const categories = (rows?: { GROUP_NAME: string; GROUP_ID: Code }[]) =>
   rows?.map(({ GROUP_NAME, GROUP_ID }) => ({ label: GROUP_NAME, value: GROUP_ID }))
 
 const SOURCES: Record<ListName, () => Promise<Chosen[] | undefined>> = {
@@ -17,8 +17,9 @@ const SOURCES: Record<ListName, () => Promise<Chosen[] | undefined>> = {
     return categories((await $mallR386.queryWareKinds1({ isHome: true, ishand: '1' })).LmLeft)
   },
   async serviceObjects() {
-    const items: ServerRecord[] | undefined = (await $mallR386.queryWareParamsValues('DICT_00280'))
-      .data
+    const items: { ITEMNAME: string; ITEMID: Code }[] | undefined = (
+      await $mallR386.queryWareParamsValues('DICT_00280')
+    ).data
     return items?.map(({ ITEMNAME, ITEMID }) => ({ label: ITEMNAME, value: ITEMID }))
   },
 }
