@@ -34,7 +34,7 @@ export function useMonitorPoint() {
 
   const { status, load } = useLoad(async () => {
     const asked = $mallR386.queryUserInfoPriceInfo({ account })
-    const { productType, city, county, areaCode } =
+    const { productType, city, county, areaCode }: Partial<typeof point> =
       (await accepted(asked, tellsOfPoint, silently)) ?? {}
     if (city) Object.assign(point, { city, county, areaCode })
     if (productType) point.productType = productType

@@ -14,7 +14,9 @@ function isAnswer(reply: ServerRecord): boolean {
   return same(reply?.code, 200) || NO_RECORD.test(reply?.msg ?? '')
 }
 
-async function recordBy(key: object): Promise<IndustryRecord | undefined> {
+async function recordBy(
+  key: { creditCode: string } | { firmid?: string },
+): Promise<IndustryRecord | undefined> {
   const { code, data } = await accepted($mallR386.queryUserInfoDetail(key), isAnswer, showToast)
   return same(code, 200) && Object.keys(data ?? {}).length > 0 ? storedRecord(data) : undefined
 }
