@@ -159,7 +159,7 @@ export function storedRecord(data: StoredRecord): IndustryRecord {
   }
 }
 
-export function areaFields(choice: CascadeResult) {
+export function areaFields(choice: CascadeResult): Partial<IndustryRecord> {
   const [province, city, area] = threeLevels(choice)
   return {
     province: province.name,
