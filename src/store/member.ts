@@ -17,7 +17,6 @@ export interface Member {
   AUTH_TOKEN?: string
   token?: string
   TOKEN?: string
-  [field: string]: unknown
 }
 
 export function isPerson({ FIRMKIND }: Member): boolean {
