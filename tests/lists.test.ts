@@ -40,6 +40,8 @@ test('rows that failed to come again take no command until they have come', asyn
   await button(page, '我的挂牌').tap()
   const listing = card(page, '上洋村经济林')
   await listing.waitFor()
+  // 下架 reads the listing first, and the list again afterwards.
+  await app.next({ match: 'B2CV221006', delay: 1 })
   await app.next({ match: 'B2CV221006', drop: true })
   await tapOnCard(page, '上洋村经济林', '下架')
   await confirm(page, '网络异常')
@@ -48,7 +50,6 @@ test('rows that failed to come again take no command until they have come', asyn
   await page.getByRole('main').evaluate((list) => list.scrollTo(0, 400))
   const { y } = (await retry.boundingBox())!
   expect(y > 0 && y < 200).toBe(true)
-  // A second 下架 would put the listing back on offer.
   expect(await listing.getByRole('button', { name: '下架' }).isDisabled()).toBe(true)
   await retry.tap()
   await tapOnCard(page, '上洋村经济林', '上架')

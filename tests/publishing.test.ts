@@ -219,6 +219,9 @@ test('a member saves a wish to buy, completes it later, and it joins the buy lis
 
 test('a member takes a listing off the shelf, puts it back and deletes it', async () => {
   const page = await app.open(`${EQUITY}/order`, LIN)
+  const otherPhone = await app.open(`${EQUITY}/order`, LIN)
+  await button(otherPhone, '我的挂牌').tap()
+  await card(otherPhone, '上洋村经济林').getByText('审核通过').waitFor()
   await button(page, '我的挂牌').tap()
   const listing = card(page, '上洋村经济林')
   const action = (name: string) => listing.getByRole('button', { name })
@@ -230,6 +233,9 @@ test('a member takes a listing off the shelf, puts it back and deletes it', asyn
     .last()
     .evaluate((last: HTMLElement) => last.textContent?.includes('下架') && last.click())
   await listing.getByText('已下架').waitFor()
+  await tapOnCard(otherPhone, '上洋村经济林', '下架')
+  await shown(otherPhone, '状态已变化，请查看最新状态')
+  await card(otherPhone, '上洋村经济林').getByText('已下架').waitFor()
   expect(await app.requests('B2CV211010')).toHaveLength(1)
 
   await app.next({ match: 'B2CV211010', lose: true })

@@ -12,6 +12,7 @@ import { acceptsBail } from './bail'
 import type { BailTrial } from './bail'
 import { listingButtons } from './listingStates'
 import type { ListingButton } from './listingStates'
+import { useShelfAction } from './useShelfAction'
 
 interface Options {
   reload: () => unknown
@@ -33,23 +34,13 @@ const trialOf = ({ GOODS_ID, LMID, TRADEMODE, BUYORSAL }: Goods): BailTrial => (
 })
 
 /**
- * Gives the buttons of a member's own listing. One request serves 下架 and 上架, and a second would
- * undo the first: so all buttons stay locked until the list shows what has become of the listing.
+ * Gives the buttons of a member's own listing. All stay locked until the list shows what has become
+ * of it.
  */
 export function useListingActions({ reload, wait = 0, without = [] }: Options) {
   const lock = ref(false)
   const after = () => pause(wait).then(reload)
-
   const failed = readAgainIfUnknown(reload)
-
-  const shelfAction = (text: string) =>
-    useAction({
-      lock,
-      run: ({ GOODS_ID }: Goods) => $mallR386.takeDownRawMaterailList({ GOODS_ID }),
-      toast: { text, icon: 'success' },
-      after,
-      failed,
-    })
 
   const submit = useAction({
     run: (goods: Goods) => $mallR386.comitGoods(trialOf(goods)),
@@ -68,8 +59,8 @@ export function useListingActions({ reload, wait = 0, without = [] }: Options) {
       after,
       failed,
     }),
-    下架: shelfAction('下架成功'),
-    上架: shelfAction('上架成功'),
+    下架: useShelfAction('下架', { lock, reload }),
+    上架: useShelfAction('上架', { lock, reload }),
     // A trial that fails has changed nothing, so only the submission can leave an outcome open.
     提交: useAction<Goods, boolean>({
       lock,

@@ -3,8 +3,8 @@ import { isOneOf, same } from '@/common/codes'
 import { deleteQuestion } from '@/common/showModal'
 import type { RowButton } from '@/components/list/RowCard.vue'
 import { useAction } from '@/components/page/useAction'
-import type { DialogOptions } from '@/host/dialogs'
 import { changeOptions } from '@/sections/equity/orders/useOrderActions'
+import { useShelfAction } from '@/sections/equity/own/useShelfAction'
 import type { RawListing } from '@/sections/rawMaterials/listings'
 import { openPage } from '@/sections/rawMaterials/routes'
 import { $mallR386 } from '@/services/market'
@@ -27,21 +27,20 @@ export function edit({ GOODS_ID, SHOPID, LMID, BUYORSAL }: RawListing): void {
   openPage('add_ware', { goodsId: GOODS_ID, shopId: SHOPID, lmId: LMID, buyOrSale: BUYORSAL })
 }
 
-const shelve = ({ GOODS_ID }: RawListing) => $mallR386.takeDownRawMaterailList({ GOODS_ID })
-const remove = ({ GOODS_ID }: RawListing) => $mallR386.goodDelete({ goodsId: GOODS_ID })
-
-/** One request serves 下架 and 上架, so the buttons stay locked until the list shows the change. */
+/** The buttons stay locked until the list shows the change. */
 export function useOwnActions(reload: () => unknown) {
   const lock = ref(false)
 
-  const useCommand = (question: string | DialogOptions, run: typeof shelve, text: string) =>
-    useAction({ lock, ask: () => question, run, ...changeOptions(text, { reload }) })
-
   const actions = {
-    下架: useCommand('确定要下架该商品吗？', shelve, '下架成功'),
-    上架: useCommand('确定要上架该商品吗？', shelve, '上架成功'),
+    下架: useShelfAction('下架', { lock, reload, ask: () => '确定要下架该商品吗？' }),
+    上架: useShelfAction('上架', { lock, reload, ask: () => '确定要上架该商品吗？' }),
     编辑: edit,
-    删除: useCommand(deleteQuestion('确定要删除该商品吗？'), remove, '删除成功'),
+    删除: useAction({
+      lock,
+      ask: () => deleteQuestion('确定要删除该商品吗？'),
+      run: ({ GOODS_ID }: RawListing) => $mallR386.goodDelete({ goodsId: GOODS_ID }),
+      ...changeOptions('删除成功', { reload }),
+    }),
   }
 
   return (listing: RawListing): RowButton[] =>
