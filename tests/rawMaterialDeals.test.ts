@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { button, openAbove, useApp } from './app'
+import { button, holdBack, openAbove, useApp } from './app'
 import { CONTRACTS, signWithScan } from './deals'
 import { LIN, LVLING, RAW, ZHOU } from './rawMaterials'
 import { card, choose, chooseTab, confirm, field, fill, giveFile, shown, tapOnCard } from './screen'
@@ -196,6 +196,7 @@ test('before the bail the lister changes the amount, and a withdrawal returns th
 })
 
 test('a take waits for the cost of its own quantity, and a lost answer is not sent again', async () => {
+  await app.next({ match: 'B2CV230004', status: 502, times: 2 })
   const page = await openTake(ZHOU, '毛竹 眉围9寸以上')
   const total = (yuan: string) => popup(page).getByText(yuan, { exact: true })
   await total('92.5').waitFor()
@@ -207,10 +208,23 @@ test('a take waits for the cost of its own quantity, and a lost answer is not se
   await popup(page).getByRole('button', { name: /重试/ }).tap()
   await total('185').waitFor()
 
+  await app.next({ match: 'B2CV230012', reply: { result: '999999', msg: '试算服务繁忙' } })
+  const costOfOne = await holdBack(page, 'B2CV230012')
+  await field(page, '摘牌量').fill('1')
+  await costOfOne.sent
+  await page.keyboard.type('2')
+  await costOfOne.release()
+  await page.keyboard.type('0')
+  await total('2220').waitFor()
+
+  await popup(page).getByRole('button', { name: '收货地址' }).tap()
+  await button(page, '加载失败，点此重试').tap()
+  await page.getByRole('option').first().tap()
+
   await app.next({ match: 'B2CV222001', lose: true })
   await button(page, '提交订单').tap()
   await confirm(page, '网络异常')
-  await shown(page, '剩余库存 11990')
+  await shown(page, '剩余库存 11880')
   expect(await app.requests('B2CV222001')).toHaveLength(1)
 })
 

@@ -24,8 +24,9 @@ export function useCostTrial(GOODS_ID: Code, quantity: () => number) {
     cost.value = undefined
     const STOCKNUM = quantity()
     if (!(STOCKNUM > 0)) return
-    const reply = await $mallR386.getRawMaterialCost({ GOODS_ID, STOCKNUM })
-    if (STOCKNUM === quantity()) cost.value = costIn(reply)
+    const isPresent = () => STOCKNUM === quantity()
+    const reply = await $mallR386.getRawMaterialCost({ GOODS_ID, STOCKNUM }, isPresent)
+    if (isPresent()) cost.value = costIn(reply)
   })
 
   function trySoon() {
