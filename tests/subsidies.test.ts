@@ -221,7 +221,7 @@ test('a member without a name and an identity number is sent to complete them fi
 })
 
 test('an organisation applies with its licence and an operator', async () => {
-  await app.next({ match: 'getCategoryCombobox1.action', reply: { code: 500 }, times: 3 })
+  await app.next({ match: 'getCategoryCombobox1.action', reply: { code: 500 }, times: 6 })
   const page = await apply(ORGANISATION)
   await agree(page)
   await fill(page, { 机构地址: '文化路8号', 法定代表人: '赵长林' })
@@ -236,6 +236,9 @@ test('an organisation applies with its licence and an operator', async () => {
   for (const side of ['身份证正面', '身份证反面']) await upload(button(page, side).last())
 
   const contract = box(page, '借款信息1')
+  await opener(contract, '银行名称').tap()
+  await shown(page, '加载失败，点此重试')
+  await page.goBack()
   await opener(contract, '重试').last().tap()
   await choose(contract, '银行名称', '云岭银行')
   await lookUp(contract, '58010220250506000202')

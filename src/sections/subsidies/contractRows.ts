@@ -61,10 +61,15 @@ function day(name: string, field: 'contractIndateStart' | 'contractIndateEnd', e
   } satisfies ContractRow
 }
 
-function rowsOfContract({ choicesOf, followProject }: Choices): Row<Contract, Application>[] {
+function rowsOfContract({
+  choicesOf,
+  askAgain,
+  followProject,
+}: Choices): Row<Contract, Application>[] {
   const choice = (label: string, field: ChoiceField, hint: string): ContractRow => ({
     ...registered(label, field, hint),
     choices: (contract) => choicesOf(field, contract),
+    props: (contract) => ({ load: () => askAgain(field, contract) }),
     beside: field,
   })
   return [

@@ -1,7 +1,7 @@
 /** The dictionaries behind the four choices of a contract. All contracts of a form share them. */
 import { shallowReactive } from 'vue'
 import { same } from '@/common/codes'
-import { endFailure } from '@/common/failures'
+import { endFailure, Refusal, silently } from '@/common/failures'
 import type { Choice } from '@/sections/finance/dictionaries'
 import { $mallR386 } from '@/services/market'
 import type { Contract } from './contracts'
@@ -52,6 +52,16 @@ export function useChoices() {
     if (type && same(contract.projectTypeLow, '')) contract.projectTypeLow = type.id
   }
 
+  /** Without the projects, nobody knows a project's types either. */
+  const hasFailed = (field: ChoiceField, contract: Contract) =>
+    failed.has(codeOf(field, contract) || CODES.projectType)
+
+  /** For a picker without choices, which must learn that they haven't come. */
+  async function askAgain(field: ChoiceField, contract: Contract): Promise<void> {
+    await Promise.all([loadFor(contract), load(codeOf(field, contract))])
+    if (hasFailed(field, contract)) throw new Refusal('The choices have not come', silently)
+  }
+
   /** The former project's type must not be sent while the new one's types are under way. */
   function followProject(contract: Contract): Promise<void> {
     const former = contract.projectTypeLow
@@ -59,12 +69,7 @@ export function useChoices() {
     return loadFor(contract, former)
   }
 
-  return {
-    choicesOf,
-    loadFor,
-    followProject,
-    hasFailed: (field: ChoiceField, contract: Contract) => failed.has(codeOf(field, contract)),
-  }
+  return { choicesOf, loadFor, askAgain, followProject, hasFailed }
 }
 
 export type Choices = ReturnType<typeof useChoices>
