@@ -55,14 +55,19 @@ test('what a market refuses is no empty market: a pull or a tap brings it', asyn
   await app.next({ match: 'memberInvestAttractProjectType/list', status: 502, times: 2 })
   await app.next({ match: 'frontSelectForestTypeList', reply: { code: 500, msg: '系统繁忙' } })
   await app.next({ match: 'B2CV210006', status: 502, times: 2 })
+  await app.next({ match: 'B2CV211011', status: 502 })
   const page = await app.open()
   const block = (name: string) =>
     page.locator('section', { has: page.getByRole('heading', { name }) }).last()
   const retry = (name: string) => block(name).getByRole('button', { name: '加载失败，点此重试' })
   await retry('招商引资').waitFor()
   await retry('运营中心').waitFor()
-  await retry('林权专区').tap()
-  await block('林权专区').getByRole('listitem').first().waitFor()
+  // Without its kinds a block has its heading all the same.
+  for (const name of ['林权专区', '原料买卖', '生态产品']) {
+    await retry(name).tap()
+    await block(name).locator('[aria-pressed]').first().waitFor()
+    await block(name).getByRole('listitem').first().waitFor()
+  }
   await page.getByRole('main').evaluate((main) => main.scrollTo(0, 0))
 
   await pullDown(page)
