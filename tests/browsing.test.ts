@@ -14,12 +14,18 @@ const chip = (page: Page, group: string, name: string) =>
 
 test('a guest sorts and narrows the listings; only what is confirmed counts', async () => {
   const page = await app.open(`${EQUITY}/gp-project-list`, undefined, { gpfx: 'S' })
+  async function chooseCity() {
+    await chip(page, '所在地区', '请选择地区').tap()
+    for (const name of ['青禾省', '翠屏市', '市本级'])
+      await page.getByRole('option', { name }).tap()
+  }
   await button(page, '价格').tap()
   await button(page, '价格').tap()
   await expect.poll(async () => (await titles(page))[0]).toBe('松源森林康养基地')
 
   await button(page, '筛选').tap()
   await chip(page, '项目类型', '竹林').tap()
+  await chooseCity()
   await page.goBack()
   await button(page, '上拉加载更多').dispatchEvent('click')
   await expect.poll(lastSearch).toMatchObject({
@@ -36,8 +42,7 @@ test('a guest sorts and narrows the listings; only what is confirmed counts', as
   await button(page, '重置').tap()
   await chip(page, '项目类型', '竹林').tap()
   await chip(page, '交易状态', '未成交').tap()
-  await chip(page, '所在地区', '请选择地区').tap()
-  for (const name of ['青禾省', '翠屏市', '市本级']) await page.getByRole('option', { name }).tap()
+  await chooseCity()
   await button(page, '确定').tap()
   await expect.poll(() => titles(page)).toEqual(['求购竹海县毛竹林'])
   expect(await lastSearch()).toMatchObject({ BUYORSAL: '', AREAID: '58030000', GOODS_STATE: '2' })
