@@ -51,6 +51,22 @@ test('a loan is saved with the numbers that it shows, and with its parcels', asy
   expect(sent.collateralUserList[0].collateralList[0].mortgageList).toHaveLength(2)
 })
 
+test('a pasted number loses its blanks before its length counts', async () => {
+  const page = await app.open('pages/mall-r386/mine/my-info', '13800000003')
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
+  for (const [name, copied, pasted] of [
+    ['证件号码', ' 110105 19491231 002x ', '11010519491231002x'],
+    ['手机', '138 0000\u00a00003', '13800000003'],
+    ['邮箱', 'xiaoxi@example.com ', 'xiaoxi@example.com'],
+    ['用户名称', 'Anna Lin', 'Anna Lin'],
+  ] as const) {
+    await field(page, name).clear()
+    await page.evaluate((text) => navigator.clipboard.writeText(text), copied)
+    await page.keyboard.press('Control+V')
+    expect(await field(page, name).inputValue()).toBe(pasted)
+  }
+})
+
 test('keys replace what a number box holds, and a number beyond its bound is not sent', async () => {
   const task = { id: 9103, submitType: '2', gatherDate: '2026-05-01' }
   const page = await app.open('pages/mall-r386/price-detection/update', LVLING, task)
