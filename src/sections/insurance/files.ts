@@ -1,4 +1,5 @@
 /** The pictures and documents of applications and claims. All stand in the form's one list `files`. */
+import { atRow } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
 import { openOutside } from '@/host/device'
 import AttachmentPictures from '@/sections/finance/attachments/AttachmentPictures.vue'
@@ -72,8 +73,7 @@ export function needsDocument(flag: string, message: string): Check<InsuranceFor
 /** A stored record's pictures come without ids, so all of them count as there. */
 export function needsPictures(pictures: PictureSlot[], message: string): Check<InsuranceForm>[] {
   return pictures.map(({ flag }) => [
-    ({ files, picturesOf }) => !picturesOf && !fileOf(files, flag),
+    atRow(slotName(flag), ({ files, picturesOf }) => !picturesOf && !fileOf(files, flag)),
     message,
-    slotName(flag),
   ])
 }
