@@ -11,7 +11,7 @@ import { roots } from '@/services/roots'
 import { MODEL_CODE } from './form'
 import type { InsuranceForm } from './form'
 import { caption } from './rows'
-import type { AnyRow } from './rows'
+import type { NamedRow } from './rows'
 
 export const FLAG = {
   applicantFront: '00',
@@ -36,7 +36,7 @@ export function download(from: string): void {
 }
 
 /** Documents can be added and deleted in every state. */
-export function documentsRow(title: string, flag: string): AnyRow {
+export function documentsRow(title: string, flag: string): NamedRow<'files'> {
   return {
     label: `${title}：`,
     field: 'files',
@@ -52,11 +52,11 @@ function storedPictures(owner: string) {
 }
 
 export function pictureRows(label: string, pictures: PictureSlot[], tap: 'replace' | 'preview') {
-  const tiles: AnyRow = {
+  const tiles: NamedRow<'files'> = {
     label,
     field: 'files',
     control: AttachmentPictures,
-    props: ({ picturesOf }) => ({
+    props: ({ picturesOf }: Partial<InsuranceForm>) => ({
       path,
       pictures,
       tap,

@@ -1,6 +1,7 @@
 /** What is insured: an individual's parcels, or a group's households. Areas are in mu, amounts in yuan. */
 import type { Code } from '@/common/codes'
 import type { Field } from '@/components/form/records'
+import type { StoredAttachment } from '@/sections/finance/attachments/attachments'
 
 /** What a claim adds, for the main risk and for the additional risks A and B of specialty insurance. */
 export interface Damage {
@@ -67,7 +68,7 @@ interface Searchable {
 export interface ListedParcel extends Parcel, Searchable {
   collateralUserName?: string
   /** The position of the warrant's type. */
-  warrantName?: Code
+  warrantName?: Code | null
   /** Its unit number. */
   fkCollateralId?: string
   areaName?: string
@@ -76,7 +77,7 @@ export interface ListedParcel extends Parcel, Searchable {
   damageTypeName?: string
   damageTypeNameA?: string
   damageTypeNameB?: string
-  attachment?: unknown
+  attachment?: StoredAttachment[]
 }
 
 /**
@@ -127,6 +128,17 @@ export interface Household extends Damage, Searchable {
   DAMAGE_TYPE_TEXT?: string
   DAMAGE_TYPE_FJ_TEXT?: string
   DAMAGE_TYPE_FJT_TEXT?: string
+}
+
+/** The sums of a whole insurance. */
+export interface Totals {
+  /** The number of warrants, that of parcels, and their area. */
+  qzNum?: Code
+  dyzdNum?: Code
+  placeArea?: Code
+  /** The area and the sum for which the main risk is insured. */
+  tbArea?: Code
+  bsAmount?: Code
 }
 
 export type ParcelField = Field<Parcel>

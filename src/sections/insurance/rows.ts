@@ -4,11 +4,15 @@ import type { ServerRecord } from '@/common/records'
 import type { Field } from '@/components/form/records'
 import RowCaption from '@/components/rows/RowCaption.vue'
 import { repeated } from '@/components/rows/rows'
-import type { FieldRowOf, Row } from '@/components/rows/rows'
+import type { FieldRowOf, RepeatedRowOf } from '@/components/rows/rows'
 import { positionIn } from './dictionaries'
 import type { Dictionaries, Offer } from './dictionaries'
+import type { InsuranceForm } from './form'
 
 export type AnyRow = FieldRowOf<ServerRecord>
+
+/** Of an application or a claim. */
+export type FormRow = FieldRowOf<InsuranceForm>
 
 /** A row that remembers the names of its fields, so that a table can hold them against its record. */
 export interface NamedRow<Name extends string> extends AnyRow {
@@ -47,14 +51,17 @@ export function picked<Name extends string>(
 }
 
 /** Names the rows below it. */
-export function caption(label: string): AnyRow {
+export function caption(label: string): NamedRow<never> {
   return { label, control: RowCaption }
 }
 
 export const starred = <Name extends string>(...rows: NamedRow<Name>[]): NamedRow<Name>[] =>
   rows.map((row) => ({ ...row, star: true }))
 
-export function onlyWhen(holds: (record: ServerRecord) => unknown, rows: AnyRow[]): AnyRow[] {
+export function onlyWhen<Name extends string>(
+  holds: (record: ServerRecord) => unknown,
+  rows: NamedRow<Name>[],
+): NamedRow<Name>[] {
   return rows.map((row) => ({
     ...row,
     when: (record, place) => holds(record) && (row.when?.(record, place) ?? true),
@@ -69,7 +76,10 @@ const LONGEST_OPEN_LIST = 10
 export const isLong = (list: unknown[]) => list.length > LONGEST_OPEN_LIST
 
 /** A box for each record of a list that the member can't add to; nothing while it is empty. */
-export function boxes(field: string, options: Boxes): Row<ServerRecord> {
+export function boxes<Name extends string>(
+  field: Name,
+  options: Boxes,
+): RepeatedRowOf<{ [name in Name]?: object[] }> {
   return repeated<ServerRecord, string>(field, {
     folded: (_, { owner }) => isLong(owner[field]),
     ...options,
@@ -78,7 +88,7 @@ export function boxes(field: string, options: Boxes): Row<ServerRecord> {
 }
 
 /** Once the platform knows the record, it stays an individual's or a group's. */
-export function patternRow({ pattern }: Dictionaries): AnyRow {
+export function patternRow({ pattern }: Dictionaries): FormRow {
   return {
     label: '投保方式',
     field: 'pattern',
@@ -92,7 +102,7 @@ export function patternRow({ pattern }: Dictionaries): AnyRow {
 
 export const AREA_UNITS = { 1: '以县为单位', 2: '以乡为单位', 3: '以村为单位' }
 
-export const areaUnitRow: AnyRow = {
+export const areaUnitRow: FormRow = {
   label: '团队投保区域',
   field: 'insuranceArea',
   star: true,

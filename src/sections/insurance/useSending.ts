@@ -35,7 +35,7 @@ interface Options<Form> {
   /** Whether the member has confirmed the pledge. */
   agree: () => boolean
   /** Whom the authorisation names. */
-  insuranceName: string
+  insuranceName?: string
   /** When "提交" asks for the department: before the checks, or after the pledge. */
   asksDepartment: 'first' | 'last'
   /** Where the member finds it once it has been sent. */

@@ -2,15 +2,15 @@
 import { isUnset } from '@/common/blank'
 import { isOneOf, same } from '@/common/codes'
 import { emptyTexts } from '@/common/records'
-import type { ServerRecord } from '@/common/records'
 import { listOf } from '@/common/replies'
+import type { Field } from '@/components/form/records'
 import { storedFiles } from '@/sections/finance/attachments/attachments'
 import { isGroup, isIndividual, kindOf } from '@/sections/insurance/dictionaries'
 import type { Dictionaries } from '@/sections/insurance/dictionaries'
 import { chooseFirst } from '@/sections/insurance/form'
-import type { InsuranceForm } from '@/sections/insurance/form'
+import type { InsuranceForm, InsuranceRecord } from '@/sections/insurance/form'
 import { PARCEL } from '@/sections/insurance/grid/grids'
-import type { Parcel } from '@/sections/insurance/insured'
+import type { Household, Parcel, ParcelField } from '@/sections/insurance/insured'
 import {
   APPLICANT_FIELDS,
   BANK_FIELDS,
@@ -19,6 +19,7 @@ import {
   isPersonMember,
   OPERATOR_FIELDS,
 } from '@/sections/insurance/people/people'
+import type { InsuranceProduct } from '@/sections/insurance/products'
 import {
   blankWarrant,
   HOLDER_FIELDS,
@@ -30,9 +31,14 @@ import {
 } from '@/sections/insurance/warrants/warrants'
 import { pick } from '@/services/fields'
 
-export const CHOSEN_PRODUCT_FIELDS = ['name', 'fkBankId', 'fkProductId', 'pattern']
+export const CHOSEN_PRODUCT_FIELDS: Field<InsuranceRecord>[] = [
+  'name',
+  'fkBankId',
+  'fkProductId',
+  'pattern',
+]
 /** What a group tells of itself, and of its county if that is insured as a whole. */
-export const GROUP_FIELDS = [
+export const GROUP_FIELDS: Field<InsuranceRecord>[] = [
   'gylArea',
   'linquanArea',
   'insureProject',
@@ -40,7 +46,7 @@ export const GROUP_FIELDS = [
   'insuranceDescribe',
   'insuranceHouse',
 ]
-export const RISK_FIELDS = [...PARCEL.subject, ...PARCEL.area]
+export const RISK_FIELDS: ParcelField[] = [...PARCEL.subject, ...PARCEL.area]
 
 const OWN_FIELDS = [
   ...APPLICANT_FIELDS,
@@ -101,14 +107,25 @@ export function insuredParcel(source: Parcel, risks: Dictionaries['fjx']): Parce
   return parcel
 }
 
-/** `detail` is what `queryInsuranceDataDetail` has in its `data`. */
-export function storedApplication(id: string, detail: ServerRecord, dictionaries: Dictionaries) {
+/** What `queryInsuranceDataDetail` has in its `data`. */
+export interface StoredApplication {
+  product: InsuranceProduct
+  data: { insurance: InsuranceRecord }
+  /** The households of a group. */
+  list?: Household[]
+}
+
+export function storedApplication(
+  id: string,
+  detail: StoredApplication,
+  dictionaries: Dictionaries,
+) {
   const { product, data, list } = detail
   const stored = data.insurance
   const kind = kindOf(dictionaries, stored.pattern, product.insureType)
   const form: InsuranceForm = {
     ...newApplication(dictionaries),
-    ...pick(stored, [...OWN_FIELDS, 'insuranceNo', 'insuranceArea']),
+    ...pick<Field<InsuranceRecord>>(stored, [...OWN_FIELDS, 'insuranceNo', 'insuranceArea']),
     ...kind,
     name: product.productName,
     insure: product.insureType,

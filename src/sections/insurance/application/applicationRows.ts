@@ -1,9 +1,8 @@
 /** The rows that only applications have. */
-import type { ServerRecord } from '@/common/records'
 import type { Row } from '@/components/rows/rows'
 import { byPosition } from '@/sections/finance/dictionaries'
 import type { Dictionaries } from '@/sections/insurance/dictionaries'
-import type { OpenedForm } from '@/sections/insurance/form'
+import type { Holder, OpenedForm, Warrant } from '@/sections/insurance/form'
 import { PARCEL, riskGrid } from '@/sections/insurance/grid/grids'
 import {
   areaUnitRow,
@@ -14,11 +13,11 @@ import {
   starred,
   typed,
 } from '@/sections/insurance/rows'
-import type { AnyRow } from '@/sections/insurance/rows'
+import type { FormRow, RowOf } from '@/sections/insurance/rows'
 import { warrantRows } from '@/sections/insurance/warrants/warrantRows'
 import { APPLICATION_WARRANT_TYPES, isOtherPerson } from '@/sections/insurance/warrants/warrants'
 
-export function kindRows(dictionaries: Dictionaries): AnyRow[] {
+export function kindRows(dictionaries: Dictionaries): FormRow[] {
   return [
     patternRow(dictionaries),
     ...starred(shown('投保险种', 'name')),
@@ -31,7 +30,7 @@ export function kindRows(dictionaries: Dictionaries): AnyRow[] {
   ]
 }
 
-export function countyRows(forest: string): AnyRow[] {
+export function countyRows(forest: string): FormRow[] {
   return [
     ...starred(
       typed(`${forest}地域名称`, 'gylArea', '请输入地域名称'),
@@ -42,12 +41,12 @@ export function countyRows(forest: string): AnyRow[] {
   ]
 }
 
-export const descriptionRows: AnyRow[] = [
+export const descriptionRows: FormRow[] = [
   { label: '团体投保描述:', field: 'insuranceDescribe', control: 'lines' },
 ]
 
 /** Who the rights holder is, unless it is the insured party. */
-export const holderRows = onlyWhen(
+export const holderRows: RowOf<Holder>[] = onlyWhen(
   isOtherPerson,
   starred(
     typed('权利人名称', 'collateralUserName', '请输入权利人名称'),
@@ -59,7 +58,7 @@ export const holderRows = onlyWhen(
 export function insuredWarrantRows(
   { form, dictionaries }: OpenedForm,
   withAdditionalRisks: boolean,
-): Row<ServerRecord>[] {
+): Row<Warrant>[] {
   const head = '附加险'
   const riskRows = withAdditionalRisks
     ? [

@@ -5,15 +5,16 @@ import type { Check } from '@/components/form/checks'
 import { fileOf } from '@/sections/finance/attachments/attachments'
 import { isGroup, isIndividual } from '@/sections/insurance/dictionaries'
 import { FLAG } from '@/sections/insurance/files'
-import type { InsuranceForm, OpenedForm } from '@/sections/insurance/form'
+import type { InsuranceForm, OpenedForm, Submission } from '@/sections/insurance/form'
 import {
   applicantChecks,
   appliesAsPerson,
   insuredCheck,
   operatorCheck,
 } from '@/sections/insurance/people/people'
+import type { People } from '@/sections/insurance/people/people'
 import { bankRows } from '@/sections/insurance/people/peopleCards'
-import type { AnyRow } from '@/sections/insurance/rows'
+import type { RowOf } from '@/sections/insurance/rows'
 import type { Sentence } from '@/sections/insurance/sentence'
 import type { Dispatch } from '@/sections/insurance/useSending'
 import { isOtherPerson, parcelCheck } from '@/sections/insurance/warrants/warrants'
@@ -41,7 +42,7 @@ export interface Edition {
   isEditable: Of<boolean>
   /** Whether its fields are locked. In some states neither holds. */
   isNotEdit: Of<boolean>
-  bankRows: AnyRow[]
+  bankRows: RowOf<People>[]
   /** Draws the rights holders of an individual. */
   holders: Component
   /** The kind of forest that a county's figures speak of. */
@@ -51,7 +52,7 @@ export interface Edition {
   sentence: Of<Sentence | undefined>
   checks: Check<InsuranceForm>[]
   reminder?: Of<string | undefined>
-  request: (opened: OpenedForm, dispatch: Dispatch) => object
+  request: (opened: OpenedForm, dispatch: Dispatch) => Submission
   /** How long the page stays after a success, in ms. */
   stay: number
 }

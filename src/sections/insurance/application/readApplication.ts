@@ -1,18 +1,20 @@
 /** What the two pages for applications read before they can show their form. */
-import type { ServerRecord } from '@/common/records'
 import { financeAnswer } from '@/sections/finance/replies'
 import { kindOf, readDictionaries } from '@/sections/insurance/dictionaries'
 import { chooseFirst, parcelsOf } from '@/sections/insurance/form'
-import type { OpenedForm } from '@/sections/insurance/form'
+import type { InsuranceForm, OpenedForm } from '@/sections/insurance/form'
 import { applicantOf, readApplicant } from '@/sections/insurance/people/people'
+import type { KnownMember } from '@/sections/insurance/people/people'
+import type { ChosenProduct, InsuranceProduct } from '@/sections/insurance/products'
 import { blankWarrant, newHolder } from '@/sections/insurance/warrants/warrants'
 import { $mallR386 } from '@/services/market'
 import { newApplication, storedApplication } from './application'
+import type { StoredApplication } from './application'
 
 /** A stored application by its `id`, or the product of a new one. */
-type Opening = Partial<Record<'id' | 'name' | 'fkBankId' | 'fkProductId', string>>
+type Opening = ChosenProduct & { id?: string }
 
-export async function readDetail(id: string): Promise<ServerRecord> {
+export async function readDetail(id: string): Promise<StoredApplication> {
   const asked = $mallR386.queryInsuranceDataDetail(id)
   return (await financeAnswer(asked, ({ data }) => data?.product && data.data?.insurance)).data
 }
@@ -36,7 +38,7 @@ export async function readApplication(opening: Opening): Promise<OpenedForm> {
   ])
   if (id) return { form: storedApplication(id, reply, dictionaries), dictionaries }
 
-  const { product, user } = reply
+  const { product, user }: { product: InsuranceProduct; user: KnownMember } = reply
   const form = Object.assign(newApplication(dictionaries), applicantOf(user), {
     isTsInsurance: kindOf(dictionaries, '', product.insureType).isTsInsurance,
     name,
@@ -45,7 +47,7 @@ export async function readApplication(opening: Opening): Promise<OpenedForm> {
     insure: product.insureType,
     produceFileName: product.formFile,
     titleName: titleNameOf(product.productName ?? ''),
-  })
+  } satisfies Partial<InsuranceForm>)
   return { form, dictionaries }
 }
 
@@ -57,8 +59,8 @@ export async function readOlderApplication(opening: Opening): Promise<OpenedForm
     readDictionaries(id ? ['pattern'] : ['pattern', 'tsbx'], ['relation', 'fjx']),
   ])
   if (id) {
-    const form = storedApplication(id, reply, dictionaries)
-    form.insure = (reply as ServerRecord).data.insurance.insure
+    const form = storedApplication(id, reply as StoredApplication, dictionaries)
+    form.insure = (reply as StoredApplication).data.insurance.insure
     for (const parcel of parcelsOf(form)) {
       chooseFirst(parcel, ['deputyRiskA', 'deputyRiskB'], dictionaries.fjx)
     }
@@ -72,6 +74,6 @@ export async function readOlderApplication(opening: Opening): Promise<OpenedForm
     insure: dictionaries.tsbx.find(({ text }) => text === name)?.id ?? '',
     operatorType: '0',
     collateralUserList: [newHolder('1', blankWarrant(''))],
-  })
+  } satisfies Partial<InsuranceForm>)
   return { form, dictionaries }
 }

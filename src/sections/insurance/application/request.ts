@@ -1,10 +1,16 @@
 /** The body of `submitInsuranceInfo`. Building it changes nothing in the form. */
 import { emptyTexts } from '@/common/records'
+import type { Field } from '@/components/form/records'
 import { uploadIds } from '@/sections/finance/attachments/attachments'
 import { isGroup, positionIn } from '@/sections/insurance/dictionaries'
 import type { Offer } from '@/sections/insurance/dictionaries'
 import { MODEL_CODE, parcelsOf, total, warrantsOf, withParcels } from '@/sections/insurance/form'
-import type { InsuranceForm, OpenedForm } from '@/sections/insurance/form'
+import type {
+  InsuranceForm,
+  InsuranceRecord,
+  OpenedForm,
+  Submission,
+} from '@/sections/insurance/form'
 import { HOUSEHOLD, PARCEL } from '@/sections/insurance/grid/grids'
 import type { Parcel, ParcelField } from '@/sections/insurance/insured'
 import {
@@ -62,7 +68,7 @@ const withoutRisks = (parcel: Parcel) =>
     Object.entries(parcel).filter(([name]) => !RISK_FIELDS.some((risk) => risk === name)),
   )
 
-function commonFields(form: InsuranceForm) {
+function commonFields(form: InsuranceForm): InsuranceRecord {
   return {
     ...pick(form, [
       ...APPLICANT_FIELDS,
@@ -74,7 +80,7 @@ function commonFields(form: InsuranceForm) {
     isRecognizee: form.isSameInsurance ? '1' : '0',
     uploadIds: uploadIds(form.files),
     insure: form.insure,
-    ...(isGroup(form) && pick(form, [...GROUP_FIELDS, 'insuranceArea'])),
+    ...(isGroup(form) && pick<Field<InsuranceRecord>>(form, [...GROUP_FIELDS, 'insuranceArea'])),
   }
 }
 
@@ -83,7 +89,7 @@ function groupArea(form: InsuranceForm) {
   return total(form.insuredBidList, ...(form.isTsInsurance ? HOUSEHOLD.area : (['AREA'] as const)))
 }
 
-function totalsOf(form: InsuranceForm) {
+function totalsOf(form: InsuranceForm): InsuranceRecord {
   const parcels = parcelsOf(form)
   const mainArea = total(parcels, 'mainRiskArea')
   // They count the holders on the page, even though a group sends none.
@@ -102,7 +108,10 @@ function totalsOf(form: InsuranceForm) {
   }
 }
 
-export function applicationRequest({ form, dictionaries }: OpenedForm, dispatch: Dispatch) {
+export function applicationRequest(
+  { form, dictionaries }: OpenedForm,
+  dispatch: Dispatch,
+): Submission {
   const risks = form.isTsInsurance ? dictionaries.fjx : []
   const holders = withParcels(form.collateralUserList, (parcel) =>
     withoutRisks(sentParcel(parcel, risks)),
@@ -122,7 +131,7 @@ export function applicationRequest({ form, dictionaries }: OpenedForm, dispatch:
 }
 
 /** The older page sends numbers for texts, no captions, and the additional risks in the parcels. */
-export function olderRequest({ form, dictionaries }: OpenedForm, dispatch: Dispatch) {
+export function olderRequest({ form, dictionaries }: OpenedForm, dispatch: Dispatch): Submission {
   const holders = withParcels(form.collateralUserList, (parcel) => ({
     ...sentParcel(parcel, dictionaries.fjx),
     uploadIds: undefined,

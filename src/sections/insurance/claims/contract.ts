@@ -1,16 +1,47 @@
 /** The insurance contract on which a claim rests, with the shares of the premium that budgets bear. */
 import { isblank } from '@/common/blank'
-import type { ServerRecord } from '@/common/records'
+import type { Code } from '@/common/codes'
 import { blank, unset } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
+import type { Field } from '@/components/form/records'
 import { documentsRow, FLAG, needsDocument } from '@/sections/insurance/files'
 import type { InsuranceForm } from '@/sections/insurance/form'
 import { caption, figure, shown, starred, typed } from '@/sections/insurance/rows'
-import type { AnyRow } from '@/sections/insurance/rows'
+import type { RowOf } from '@/sections/insurance/rows'
 import ContractDay from './ContractDay.vue'
 
-function level(key: string, label: string, name = label) {
-  return { label, name, rate: `finance${key}Rate`, amount: `finance${key}Amount` }
+/** Sums are in yuan. */
+export interface Contract {
+  contractNo?: Code
+  /** The insurer's name, and that of the type of insurance. */
+  contractCompany?: string
+  contractType?: string
+  /** Its first and its last day, in ms or as a text. */
+  startTime?: Code | null
+  endTime?: Code | null
+  /** The sum insured of one unit, and the whole. */
+  unitAmount?: Code
+  insureAmount?: Code
+  /** Per mille. */
+  insureRate?: Code
+  premium?: Code | null
+  /** What the budgets bear of the premium, in per cent and in yuan. */
+  financeCenterRate?: Code
+  financeProvinceRate?: Code
+  financeCityRate?: Code
+  financeCountyRate?: Code
+  financeCenterAmount?: Code
+  financeProvinceAmount?: Code
+  financeCityAmount?: Code
+  financeCountyAmount?: Code
+  /** The ids of its insurance and of its filed record. */
+  fkInsuranceId?: Code
+  recordId?: Code
+}
+
+function level(key: 'Center' | 'Province' | 'City' | 'County', label: string, name = label) {
+  const rate = `finance${key}Rate` as const
+  return { label, name, rate, amount: `finance${key}Amount` as const }
 }
 
 /** The levels of government: how a row and how a check names each, and its two fields. */
@@ -21,7 +52,7 @@ export const LEVELS = [
   level('County', '县(市、区)', '县级'),
 ]
 
-export const CONTRACT_FIELDS = [
+export const CONTRACT_FIELDS: Field<Contract>[] = [
   'contractNo',
   'contractCompany',
   'contractType',
@@ -34,11 +65,11 @@ export const CONTRACT_FIELDS = [
   ...LEVELS.flatMap(({ rate, amount }) => [rate, amount]),
 ]
 
-const isWorkedOut = (contract: ServerRecord, rate: string) =>
+const isWorkedOut = (contract: Contract, rate: Field<Contract>) =>
   !isblank(contract.premium) && !isblank(contract[rate])
 
 /** Without a premium or a rate, an amount keeps what it held; with one that is no number it is empty. */
-export function workOutSubsidies(contract: ServerRecord): void {
+export function workOutSubsidies(contract: Contract): void {
   for (const { rate, amount } of LEVELS) {
     if (!isWorkedOut(contract, rate)) continue
     // The insurers reckon in binary and in this order; an exact product would give other cents.
@@ -47,11 +78,11 @@ export function workOutSubsidies(contract: ServerRecord): void {
   }
 }
 
-function day(label: string, field: string, hint: string, start?: string): AnyRow {
+function day(label: string, field: Field<Contract>, hint: string, start?: string): RowOf<Contract> {
   return { label, field, hint, control: ContractDay, props: { start, end: '2500-12-31' } }
 }
 
-const factor = (row: AnyRow): AnyRow => ({ ...row, changed: workOutSubsidies })
+const factor = (row: RowOf<Contract>): RowOf<Contract> => ({ ...row, changed: workOutSubsidies })
 
 export const contractRows = starred(
   typed('合同编号', 'contractNo', '请输入合同编号'),
@@ -67,14 +98,17 @@ export const contractRows = starred(
   caption('财政补贴比例'),
   ...LEVELS.map(({ label, rate }) => factor(figure(`${label}(%)：`, rate, `请输入${label}`))),
   caption('财政补贴金额'),
-  ...LEVELS.map(({ label, rate, amount }): AnyRow => ({
+  ...LEVELS.map(({ label, rate, amount }): RowOf<Contract> => ({
     label: `${label}(元)：`,
     field: amount,
-    text: (contract) => (isWorkedOut(contract, rate) ? contract[amount] : ''),
+    text: (contract: Contract) => (isWorkedOut(contract, rate) ? contract[amount] : ''),
   })),
 )
 
-const needs = (field: string, name: string): Check<InsuranceForm> => [unset(field), `请输入${name}`]
+const needs = (field: Field<Contract>, name: string): Check<InsuranceForm> => [
+  unset(field),
+  `请输入${name}`,
+]
 
 export const contractChecks: Check<InsuranceForm>[] = [
   [blank('contractNo'), '请输入合同编号'],

@@ -1,8 +1,9 @@
 /** The applicant, the insured party and the operator: their fields, and what is checked of them. */
 import { same } from '@/common/codes'
-import type { ServerRecord } from '@/common/records'
+import type { Code } from '@/common/codes'
 import { onlyIf, unset } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
+import type { Field } from '@/components/form/records'
 import { cardSides } from '@/sections/finance/attachments/attachments'
 import { readBorrower } from '@/sections/finance/borrower/readBorrower'
 import { isIndividual } from '@/sections/insurance/dictionaries'
@@ -11,7 +12,35 @@ import type { InsuranceForm } from '@/sections/insurance/form'
 import { $store } from '@/store'
 import { isPerson } from '@/store/member'
 
-export const APPLICANT_FIELDS = [
+/** For an organisation the identity number is its representative's. */
+export interface People {
+  applicantName?: string
+  applicantIdentity?: string
+  applicantPhone?: string
+  applicantAddress?: string
+  applicantCreditCode?: string
+  /** The representative's name, and the phone number of an organisation. */
+  applicantOrgName?: string
+  phone?: string
+  /** The insured party. */
+  recognizeeName?: string
+  recognizeeIdentity?: string
+  recognizeePhone?: string
+  recognizeeAddress?: string
+  recognizeeCreditCode?: string
+  recognizeeOrgName?: string
+  /** To the applicant: an id of the dictionary "relation". */
+  recognizeeRelation?: Code
+  /** In spite of its name, the kind of the insured party: "1" is a person, "0" an organisation. */
+  operatorType?: Code
+  bankAccount?: string
+  openBankName?: string
+  operatorName?: string
+  operatorIdentity?: string
+  operatorPhone?: string
+}
+
+export const APPLICANT_FIELDS: Field<People>[] = [
   'applicantAddress',
   'applicantIdentity',
   'applicantName',
@@ -20,7 +49,7 @@ export const APPLICANT_FIELDS = [
   'applicantOrgName',
   'phone',
 ]
-export const INSURED_FIELDS = [
+export const INSURED_FIELDS: Field<People>[] = [
   'recognizeeAddress',
   'recognizeeIdentity',
   'recognizeeName',
@@ -31,8 +60,12 @@ export const INSURED_FIELDS = [
   'operatorType',
 ]
 /** Where the insured party's indemnities go. */
-export const BANK_FIELDS = ['bankAccount', 'openBankName']
-export const OPERATOR_FIELDS = ['operatorIdentity', 'operatorName', 'operatorPhone']
+export const BANK_FIELDS: Field<People>[] = ['bankAccount', 'openBankName']
+export const OPERATOR_FIELDS: Field<People>[] = [
+  'operatorIdentity',
+  'operatorName',
+  'operatorPhone',
+]
 
 const licence = (flag: string) => [{ flag, label: '营业执照' }]
 
@@ -49,16 +82,26 @@ export const isPersonMember = () => isPerson($store.userInfo)
 /** A person who applies for a group fills in the form of an organisation. */
 export const appliesAsPerson = (form: InsuranceForm) => isPersonMember() && isIndividual(form)
 
-/** In spite of its name, `operatorType` is the kind of the insured party. */
-export const insuresPerson = (form: ServerRecord) => same(form.operatorType, 1)
-export const insuresOrganisation = (form: ServerRecord) => same(form.operatorType, 0)
+export const insuresPerson = (form: People) => same(form.operatorType, 1)
+export const insuresOrganisation = (form: People) => same(form.operatorType, 0)
 
 /** A flag that a stored record lacks counts as set. */
 export const isFlagSet = (flag: unknown) =>
   flag === undefined || flag === null || Number(flag) !== 0
 
+/** A member as the finance services know them: a person, or an organisation with its representative. */
+export interface KnownMember {
+  userName?: string
+  userIdentity?: string
+  userMobilePhone?: string
+  organizationName?: string
+  userSocialCreditCode?: string
+  representativeName?: string
+  representativeIdentity?: string
+}
+
 /** The applicant as the platform knows the member. A person stands for themselves. */
-export function applicantOf(user: ServerRecord) {
+export function applicantOf(user: KnownMember) {
   return {
     applicantName: user.userName || user.organizationName,
     applicantIdentity: user.userIdentity || user.representativeIdentity,

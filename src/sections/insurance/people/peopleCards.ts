@@ -1,19 +1,24 @@
 /** The parts of a form that speak of people, as `PersonCard` draws them. */
+import type { Field } from '@/components/form/records'
 import { byPosition } from '@/sections/finance/dictionaries'
 import type { Dictionaries } from '@/sections/insurance/dictionaries'
 import { documentsRow, FLAG, pictureRows } from '@/sections/insurance/files'
+import type { InsuranceForm } from '@/sections/insurance/form'
 import { onlyWhen, picked, shown, starred, typed } from '@/sections/insurance/rows'
-import type { AnyRow } from '@/sections/insurance/rows'
+import type { RowOf } from '@/sections/insurance/rows'
 import { insuresOrganisation, insuresPerson, PICTURES } from './people'
+import type { People } from './people'
+
+/** The tick by which the applicant says that this is themselves. */
+export type Tick = 'isSameOperator' | 'isSameInsurance'
 
 export interface PersonPart {
   title: string
-  rows: AnyRow[]
-  /** The tick by which the applicant says that this is themselves. */
-  tick?: { field: string; text: string }
+  rows: RowOf<InsuranceForm>[]
+  tick?: { field: Tick; text: string }
 }
 
-const phone = (label: string, field: string): AnyRow => ({
+const phone = (label: string, field: Field<People>): RowOf<People> => ({
   ...typed(label, field, '请输入联系电话'),
   control: 'tel',
 })
@@ -50,7 +55,7 @@ export const operatorPart: PersonPart = {
   title: '经办人信息',
   tick: { field: 'isSameOperator', text: '投保人与经办人为同一人' },
   rows: onlyWhen(
-    (form) => !form.isSameOperator,
+    (form: Partial<InsuranceForm>) => !form.isSameOperator,
     starred(
       typed('经办人姓名', 'operatorName', '请输入经办人姓名'),
       phone('联系电话', 'operatorPhone'),
@@ -79,12 +84,12 @@ const insuredOrganisationRows = onlyWhen(
 )
 
 /** They show whoever the insured party is. */
-export const bankRows = [
+export const bankRows: RowOf<People>[] = [
   { ...typed('银行账号', 'bankAccount', '请输入银行账号'), props: { digits: true } },
   typed('开户行', 'openBankName', '请输入开户行'),
 ]
 
-export function insuredPart({ relation }: Dictionaries, further: AnyRow[] = []): PersonPart {
+export function insuredPart({ relation }: Dictionaries, further: RowOf<People>[] = []): PersonPart {
   const ownRows = starred(
     typed('被保险人', 'recognizeeName', '请输入被保险人姓名'),
     { label: '类型(个人\\机构)', field: 'operatorType', choices: byPosition(['机构', '个人']) },
@@ -97,6 +102,9 @@ export function insuredPart({ relation }: Dictionaries, further: AnyRow[] = []):
   return {
     title: '被保险人信息',
     tick: { field: 'isSameInsurance', text: '投保人与被保险人为同一人' },
-    rows: [...onlyWhen((form) => !form.isSameInsurance, ownRows), ...further],
+    rows: [
+      ...onlyWhen((form: Partial<InsuranceForm>) => !form.isSameInsurance, ownRows),
+      ...further,
+    ],
   }
 }

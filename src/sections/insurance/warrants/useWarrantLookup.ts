@@ -1,5 +1,4 @@
 /** "权证查询" finds all warrants of the insured party, "查询" one by its number. Both replace all holders. */
-import type { ServerRecord } from '@/common/records'
 import { listOf } from '@/common/replies'
 import { useAction } from '@/components/page/useAction'
 import { showDialog, showToast } from '@/host/dialogs'
@@ -8,7 +7,7 @@ import { MODEL_CODE } from '@/sections/insurance/form'
 import type { Holder, InsuranceForm, Warrant } from '@/sections/insurance/form'
 import { $mallR386 } from '@/services/market'
 import { foundWarrant, hasEntries, isOtherPerson, putHolders } from './warrants'
-import type { ParcelOf } from './warrants'
+import type { ParcelOf, RegisteredWarrant } from './warrants'
 
 const QUESTION = { title: '提示', content: '已填写的权利人、权证和宗地信息将被清除，是否继续？' }
 
@@ -33,7 +32,10 @@ interface ByNumber {
 }
 
 /** Whose warrants are looked for, and what the member reads while that number is missing. */
-function identityOf(form: InsuranceForm, holder?: Holder): [identity: string, missing: string] {
+function identityOf(
+  form: InsuranceForm,
+  holder?: Holder,
+): [identity: string | undefined, missing: string] {
   if (holder && isOtherPerson(holder)) return [holder.collateralUserIdentity, '请输入权利人证件号']
   if (form.isSameInsurance) return [form.applicantIdentity, '请输入投保人身份证号']
   return [form.recognizeeIdentity, '请输入被保险人身份证号']
@@ -55,7 +57,7 @@ export function useWarrantLookup(form: InsuranceForm, rules: Rules) {
     return true
   }
 
-  const findAll = useAction<void, ServerRecord>({
+  const findAll = useAction<void, { data?: RegisteredWarrant[] }>({
     check: () => missingIdentity(),
     run: () =>
       financeAnswer($mallR386.queryCollateralInfoQz({ name: identityOf(form)[0] }), 1, '', tell),
@@ -77,7 +79,7 @@ export function useWarrantLookup(form: InsuranceForm, rules: Rules) {
       const type = Number(chosen.type) || 0
       const [id] = identityOf(form, holder)
       const asked = $mallR386.queryCollateraQz({ id, code: MODEL_CODE, type, cId: warrantNo })
-      const { data } = await financeAnswer(asked, 1, '', tell)
+      const { data } = await financeAnswer<{ data?: RegisteredWarrant }>(asked, 1, '', tell)
       return data?.collateralModel && foundWarrant(data, parcelOf, { type, warrantNo })
     },
     after: (found, asking) =>

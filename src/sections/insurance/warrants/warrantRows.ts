@@ -1,8 +1,8 @@
 /** The rows of a warrant with its parcels. Each form puts its own rows for the risks into a parcel. */
-import type { ServerRecord } from '@/common/records'
+import type { Field } from '@/components/form/records'
 import type { Row } from '@/components/rows/rows'
 import { byPosition } from '@/sections/finance/dictionaries'
-import type { InsuranceForm } from '@/sections/insurance/form'
+import type { InsuranceForm, Warrant } from '@/sections/insurance/form'
 import type { Parcel } from '@/sections/insurance/insured'
 import { boxes, figure, shown, starred } from '@/sections/insurance/rows'
 import type { RowOf } from '@/sections/insurance/rows'
@@ -32,18 +32,18 @@ function parcelRows(riskRows: RowOf<Parcel>[]): RowOf<Parcel>[] {
 }
 
 /** What was found for one number must not be sent for another. */
-function forgetFound(warrant: ServerRecord): void {
+function forgetFound(warrant: Partial<Warrant>): void {
   Object.assign(warrant, { collateralId: '', mortgageTotalArea: '', mortgageList: [] })
 }
 
 interface Options {
   types: string[]
   /** The field that keeps the chosen type. */
-  typeField: string
+  typeField: Field<Warrant>
   riskRows: RowOf<Parcel>[]
 }
 
-export function warrantRows(form: InsuranceForm, options: Options): Row<ServerRecord>[] {
+export function warrantRows(form: InsuranceForm, options: Options): Row<Warrant>[] {
   return [
     ...starred(
       { label: '权证类型', field: options.typeField, choices: byPosition(options.types) },
@@ -54,7 +54,10 @@ export function warrantRows(form: InsuranceForm, options: Options): Row<ServerRe
         locked: () => !form.showWarrantSearchBtn,
         changed: forgetFound,
       },
-      { label: '面积', text: (warrant) => `${warrant.mortgageTotalArea ?? ''}(单位：亩)` },
+      {
+        label: '面积',
+        text: (warrant: Partial<Warrant>) => `${warrant.mortgageTotalArea ?? ''}(单位：亩)`,
+      },
     ),
     boxes('mortgageList', {
       title: '宗地',

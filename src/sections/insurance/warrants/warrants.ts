@@ -1,9 +1,10 @@
 /** Rights holders, their warrants and the parcels on them, as the registry fills them in. */
 import { same } from '@/common/codes'
-import type { ServerRecord } from '@/common/records'
+import type { Code } from '@/common/codes'
 import { listOf } from '@/common/replies'
 import { eachOf, fieldIs } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
+import type { Field } from '@/components/form/records'
 import { knownPlaceName } from '@/sections/finance/placeNames'
 import { parcelsOf } from '@/sections/insurance/form'
 import type { Holder, InsuranceForm, Warrant } from '@/sections/insurance/form'
@@ -20,13 +21,18 @@ export const APPLICATION_WARRANT_TYPES = [
 ]
 export const CLAIM_WARRANT_TYPES = APPLICATION_WARRANT_TYPES.slice(0, 4)
 
-export const HOLDER_FIELDS = [
+export const HOLDER_FIELDS: Field<Holder>[] = [
   'isRightPerson',
   'collateralUserName',
   'idType',
   'collateralUserIdentity',
 ]
-const WARRANT_FIELDS = ['collateralId', 'mortgageTotalArea', 'warrantName', 'warrantNo']
+const WARRANT_FIELDS: Field<Warrant>[] = [
+  'collateralId',
+  'mortgageTotalArea',
+  'warrantName',
+  'warrantNo',
+]
 
 /** What the registry knows of a parcel. */
 export const REGISTERED_FIELDS: ParcelField[] = [
@@ -62,7 +68,7 @@ export function placeTexts(parcel: Parcel): Record<string, string | undefined> {
 }
 
 /** The rights holder is somebody else than the insured party. */
-export const isOtherPerson = (holder: ServerRecord) => same(holder.isRightPerson, 0)
+export const isOtherPerson = (holder: Partial<Holder>) => same(holder.isRightPerson, 0)
 
 export function blankWarrant(warrantName: string): Warrant {
   return { collateralId: '', mortgageTotalArea: '', warrantName, warrantNo: '', mortgageList: [] }
@@ -82,27 +88,43 @@ export function newHolder(isRightPerson: string, warrant: Warrant): Holder {
 export type ParcelOf = (parcel: Parcel) => Parcel
 
 /** Of a stored record's holders, the forms keep these fields and nothing else. */
-export function storedHolders(stored: unknown, fields: string[], parcelOf: ParcelOf): Holder[] {
-  return listOf(stored).map((holder) => ({
-    collateralList: listOf(holder.collateralList).map((warrant) => ({
+export function storedHolders(
+  stored: unknown,
+  fields: Field<Holder>[],
+  parcelOf: ParcelOf,
+): Holder[] {
+  return listOf<Holder>(stored).map((holder) => ({
+    collateralList: listOf<Warrant>(holder.collateralList).map((warrant) => ({
       ...pick(warrant, WARRANT_FIELDS),
       mortgageList: listOf(warrant.mortgageList).map(parcelOf),
     })),
-    ...pick(holder, ['collateralUserId', ...fields]),
+    ...pick<Field<Holder>>(holder, ['collateralUserId', ...fields]),
   }))
 }
 
 /** A parcel with only these of its fields. */
 export const partOf = (parcel: Parcel, fields: ParcelField[]) => pick(parcel, fields) as Parcel
 
+/** What the registry knows of a warrant. */
+export interface RegisteredWarrant {
+  collateralModel?: {
+    collateralId?: Code
+    mortgageTotalArea?: Code
+    /** The position of its type. */
+    warrantType?: Code
+    warrantNo?: string
+  }
+  placeModelList?: Parcel[]
+}
+
 /** What a lookup by number was made with. */
 export interface Asked {
   type: number
-  warrantNo: string
+  warrantNo?: string
 }
 
 /** A warrant as the registry has found it. The whole of each parcel is to be insured at first. */
-export function foundWarrant(found: ServerRecord, parcelOf: ParcelOf, asked?: Asked): Warrant {
+export function foundWarrant(found: RegisteredWarrant, parcelOf: ParcelOf, asked?: Asked): Warrant {
   const { collateralId, mortgageTotalArea, warrantType, warrantNo } = found.collateralModel ?? {}
   return {
     collateralId,
