@@ -1,7 +1,6 @@
 /** What the forms for applications and claims have in common. */
 import { isUnset } from '@/common/blank'
 import type { Code } from '@/common/codes'
-import type { ServerRecord } from '@/common/records'
 import { sumOf } from '@/common/sums'
 import type { Field } from '@/components/form/records'
 import type { Attachment, StoredAttachment } from '@/sections/finance/attachments/attachments'
@@ -111,7 +110,7 @@ export interface Submission {
 }
 
 /** Only claims have a contract. */
-export interface InsuranceForm extends Insurance, Contract, Kind, ServerRecord {
+export interface InsuranceForm extends Insurance, Contract, Kind {
   /** Empty until the platform knows the record. */
   insuranceId: string
   /** Of a stored application, by `INSURANCE_STATES`. */

@@ -1,35 +1,42 @@
 /** What the two kinds of claim send alike to `submitClaimApply`. */
 import type { ServerRecord } from '@/common/records'
+import type { Field } from '@/components/form/records'
 import { uploadIds } from '@/sections/finance/attachments/attachments'
 import { MODEL_CODE } from '@/sections/insurance/form'
-import type { InsuranceForm } from '@/sections/insurance/form'
+import type { InsuranceForm, InsuranceRecord, Submission } from '@/sections/insurance/form'
 import { APPLICANT_FIELDS, BANK_FIELDS, INSURED_FIELDS } from '@/sections/insurance/people/people'
 import { SUBMIT } from '@/sections/insurance/useSending'
 import type { Dispatch } from '@/sections/insurance/useSending'
 import { pick } from '@/services/fields'
 import { $store } from '@/store'
 import { CONTRACT_FIELDS } from './contract'
+import type { Contract } from './contract'
 
 const DRAFT_STATE = '8'
-const CLAIMED_PRODUCT_FIELDS = ['fkBankId', 'fkProductId', 'insure', 'pattern']
+const CLAIMED_PRODUCT_FIELDS: Field<InsuranceRecord>[] = [
+  'fkBankId',
+  'fkProductId',
+  'insure',
+  'pattern',
+]
 
 interface OwnParts {
   /** The state that a submitted claim asks for. */
   submitted: string
-  insurance: ServerRecord
+  insurance: InsuranceRecord
   collateralUserList: object[]
   /** The damage of a group's households. */
   tuanInsures: object[]
 }
 
-export function claimRequest(form: InsuranceForm, dispatch: Dispatch, own: OwnParts) {
-  const insurance: ServerRecord = {
+export function claimRequest(form: InsuranceForm, dispatch: Dispatch, own: OwnParts): Submission {
+  const insurance: InsuranceRecord = {
     ...pick(form, [...APPLICANT_FIELDS, ...INSURED_FIELDS, ...BANK_FIELDS]),
     ...pick(form, CLAIMED_PRODUCT_FIELDS),
     isConsistent: '0',
     isRecognizee: form.isSameInsurance ? '1' : '0',
     uploadIds: uploadIds(form.files),
-    insuranceRecord: pick(form, [...CONTRACT_FIELDS, 'fkInsuranceId', 'recordId']),
+    insuranceRecord: pick<Field<Contract>>(form, [...CONTRACT_FIELDS, 'fkInsuranceId', 'recordId']),
     operatorIdentity: form.applicantIdentity,
     operatorName: form.applicantName,
     operatorPhone: form.applicantPhone,

@@ -9,6 +9,7 @@ import type { InsuranceForm } from '@/sections/insurance/form'
 import type { Household } from '@/sections/insurance/insured'
 import { pick } from '@/services/fields'
 import type { DamageRow, DamageRows } from './damage'
+import type { FiledClaim } from './filedClaim'
 
 /** Gives the form a field that is worked out when the draft is written, and taken when it comes back. */
 function addKeptField<Kept>(form: object, get: () => Kept, set: (kept: Kept) => void): void {
@@ -27,7 +28,7 @@ function keyOf({ ID, mortgagePlaceNo }: DamageRow, position: number): string {
 }
 
 /** Its rows are read again anyway, so only what the member has done to them is kept. */
-export function filedClaimDraft(form: DamageRows): DraftOptions<InsuranceForm> {
+export function filedClaimDraft(form: DamageRows): DraftOptions<FiledClaim> {
   const loaded = toRaw(form).damageRows.map((row) => ({ ...row }))
 
   function keptRows(): KeptRow[] {

@@ -1,12 +1,14 @@
 /** A claim on an insurance that the platform has filed: how it opens, is checked and is sent. */
 import { isUnset } from '@/common/blank'
 import { isOneOf, same } from '@/common/codes'
+import type { Code } from '@/common/codes'
 import { emptyTexts } from '@/common/records'
-import type { ServerRecord } from '@/common/records'
 import { listOf } from '@/common/replies'
 import { onlyIf } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
+import type { Field } from '@/components/form/records'
 import { filesOf, storedFiles } from '@/sections/finance/attachments/attachments'
+import type { StoredAttachment } from '@/sections/finance/attachments/attachments'
 import { labelOf } from '@/sections/finance/dictionaries'
 import { financeAnswer } from '@/sections/finance/replies'
 import {
@@ -19,9 +21,15 @@ import {
 import type { Dictionaries } from '@/sections/insurance/dictionaries'
 import { FLAG } from '@/sections/insurance/files'
 import { chooseFirst, total, withParcels } from '@/sections/insurance/form'
-import type { InsuranceForm, OpenedForm } from '@/sections/insurance/form'
+import type { InsuranceForm, InsuranceRecord, OpenedForm } from '@/sections/insurance/form'
 import { PARCEL } from '@/sections/insurance/grid/grids'
-import type { Household, Parcel, ParcelField } from '@/sections/insurance/insured'
+import type {
+  Household,
+  ListedParcel,
+  Parcel,
+  ParcelField,
+  Totals,
+} from '@/sections/insurance/insured'
 import {
   APPLICANT_FIELDS,
   applicantChecks,
@@ -31,18 +39,39 @@ import {
   isFlagSet,
   isPersonMember,
 } from '@/sections/insurance/people/people'
+import type { KnownMember } from '@/sections/insurance/people/people'
+import type { InsuranceProduct } from '@/sections/insurance/products'
 import type { Dispatch } from '@/sections/insurance/useSending'
 import { partOf, REGISTERED_FIELDS, storedHolders } from '@/sections/insurance/warrants/warrants'
 import { pick } from '@/services/fields'
 import { $mallR386 } from '@/services/market'
 import { claimRequest, renamed } from './claimRequest'
 import { CONTRACT_FIELDS, contractChecks, workOutSubsidies } from './contract'
+import type { Contract } from './contract'
 import { countedRows, deletedRows, hasDamage } from './damage'
 import type { DamageRow, DamageRows } from './damage'
 
+/** What `queryClaimApplyInfo` answers. */
+interface StoredClaim extends Totals {
+  /** By `CLAIM_STATES`. */
+  state?: Code | null
+  product: InsuranceProduct
+  insureType: Code
+  insurance: InsuranceRecord
+  insuranceRecord?: Contract & { attachment?: StoredAttachment[] }
+  user?: KnownMember
+  /** The insurer's. */
+  bankName?: string
+  /** The parcels of an individual, and the households of a group. */
+  dyArray?: ListedParcel[]
+  listArray?: Household[]
+}
+
 export interface FiledClaim extends InsuranceForm, DamageRows {
-  /** The insurance's own figures: warrants, parcels, their area, and what is insured. */
-  tipInfo: ServerRecord
+  /** The insurance's own. */
+  tipInfo: Totals
+  /** The type of insurance, by which the status of a group's households goes. */
+  insuretype: Code
   /** It has been handed in, and nobody has sent it back. */
   isClosed?: boolean
 }
@@ -50,7 +79,7 @@ export interface FiledClaim extends InsuranceForm, DamageRows {
 /** A draft, and what has been turned down at one of the two reviews. */
 const OPEN_TO_CHANGE = [8, 10, 12]
 
-const INSURANCE_FIELDS = [
+const INSURANCE_FIELDS: Field<InsuranceRecord>[] = [
   ...APPLICANT_FIELDS,
   ...INSURED_FIELDS,
   ...BANK_FIELDS,
@@ -70,12 +99,7 @@ export const CLAIMED_FIELDS: ParcelField[] = [
   'damageType',
 ]
 
-/** `reply` is that of `queryClaimApplyInfo`. */
-export function filedClaim(
-  id: string,
-  reply: ServerRecord,
-  dictionaries: Dictionaries,
-): FiledClaim {
+export function filedClaim(id: string, reply: StoredClaim, dictionaries: Dictionaries): FiledClaim {
   const { insurance, insuranceRecord, product, user, bankName } = reply
   const contract = insuranceRecord ?? {}
   const kind = kindOf(dictionaries, insurance.pattern, product.insureType)
@@ -86,7 +110,7 @@ export function filedClaim(
   )
   const form: FiledClaim = {
     ...pick(insurance, INSURANCE_FIELDS),
-    ...pick(contract, [...CONTRACT_FIELDS, 'fkInsuranceId', 'recordId']),
+    ...pick<Field<Contract>>(contract, [...CONTRACT_FIELDS, 'fkInsuranceId', 'recordId']),
     ...kind,
     insuranceId: id,
     picturesOf: id,
@@ -97,7 +121,7 @@ export function filedClaim(
     isSameInsurance: isFlagSet(insurance.isRecognizee),
     contractCompany: bankName,
     contractType: labelOf(dictionaries.insuretype, product.insureType) || SPECIALTY,
-    tipInfo: pick(reply, ['qzNum', 'bsAmount', 'tbArea', 'dyzdNum', 'placeArea']),
+    tipInfo: pick<Field<Totals>>(reply, ['qzNum', 'bsAmount', 'tbArea', 'dyzdNum', 'placeArea']),
     files: [...contractFiles, ...otherFiles],
     collateralUserList: storedHolders(insurance.collateralUserList, ['isRightPerson'], (parcel) =>
       partOf(parcel, [...REGISTERED_FIELDS, ...CLAIMED_FIELDS]),
@@ -119,7 +143,7 @@ export function filedClaim(
 /** With `isAdd` "1" the id is that of the insurance, otherwise that of a saved claim. */
 export async function readClaim({ id = '', isAdd = '0' }): Promise<OpenedForm<FiledClaim>> {
   const [reply, dictionaries] = await Promise.all([
-    financeAnswer(
+    financeAnswer<StoredClaim>(
       $mallR386.queryClaimApplyInfo({ id, isAdd }),
       ({ product, insurance }) => product && insurance,
       '网络错误，请稍后再试',

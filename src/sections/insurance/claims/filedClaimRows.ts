@@ -11,9 +11,10 @@ import {
 } from '@/sections/insurance/groups/householdRows'
 import type { Household, ListedParcel } from '@/sections/insurance/insured'
 import { figure, shown, starred, typed } from '@/sections/insurance/rows'
-import type { AnyRow, RowOf } from '@/sections/insurance/rows'
+import type { RowOf } from '@/sections/insurance/rows'
 import { CLAIM_WARRANT_TYPES } from '@/sections/insurance/warrants/warrants'
 import { damageType, expectedDamageGrids } from './claimRows'
+import type { DamageRow } from './damage'
 
 export const searchFields = [
   typed('证件号码', 'damageCardNumber', '请输入证件号码'),
@@ -79,7 +80,7 @@ const specialtyHousehold = (types: Offer): RowOf<Household>[] => [
   ...insuredGrids(true),
 ]
 
-export function damageRowsOf({ form, dictionaries: { sztype } }: OpenedForm): AnyRow[] {
+export function damageRowsOf({ form, dictionaries: { sztype } }: OpenedForm): RowOf<DamageRow>[] {
   if (isGroup(form))
     return form.isTsInsurance ? specialtyHousehold(sztype) : forestHousehold(sztype)
   return form.isTsInsurance ? specialtyParcel(sztype) : forestParcel(sztype)

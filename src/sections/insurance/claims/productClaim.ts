@@ -1,6 +1,5 @@
 /** A claim on a product for which no insurance was filed here: the member brings all of it. */
 import { emptyTexts } from '@/common/records'
-import type { ServerRecord } from '@/common/records'
 import { onlyIf } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
 import { labelOf } from '@/sections/finance/dictionaries'
@@ -13,7 +12,7 @@ import {
   readDictionaries,
 } from '@/sections/insurance/dictionaries'
 import { chooseFirst, parcelsOf, total, warrantsOf, withParcels } from '@/sections/insurance/form'
-import type { Holder, InsuranceForm, OpenedForm } from '@/sections/insurance/form'
+import type { Holder, InsuranceForm, InsuranceRecord, OpenedForm } from '@/sections/insurance/form'
 import { PARCEL } from '@/sections/insurance/grid/grids'
 import type { Household, HouseholdField, Parcel } from '@/sections/insurance/insured'
 import {
@@ -24,6 +23,7 @@ import {
   insuredCheck,
   readApplicant,
 } from '@/sections/insurance/people/people'
+import type { ChosenProduct, InsuranceProduct } from '@/sections/insurance/products'
 import type { Dispatch } from '@/sections/insurance/useSending'
 import {
   blankWarrant,
@@ -38,18 +38,22 @@ import { pick } from '@/services/fields'
 import { $mallR386 } from '@/services/market'
 import { claimRequest, renamed } from './claimRequest'
 import { CONTRACT_FIELDS, contractChecks, LEVELS } from './contract'
+import type { Contract } from './contract'
 import { CLAIMED_FIELDS } from './filedClaim'
 
 const RATES = LEVELS.map(({ rate }) => rate)
-const USUAL_RATES = { financeCenterRate: '50', financeProvinceRate: '50' }
+const USUAL_RATES: Contract = { financeCenterRate: '50', financeProvinceRate: '50' }
 
 /** An `id` among the parameters is ignored: an empty form must not be saved over a claim. */
-export async function readProductClaim(opening: ServerRecord): Promise<OpenedForm> {
+export async function readProductClaim(opening: ChosenProduct): Promise<OpenedForm> {
   const { name = '', fkBankId = '', fkProductId = '', company = '' } = opening
   const [applicant, { insuranceRecord, product }, dictionaries] = await Promise.all([
     readApplicant(),
     // The product decides which kind of form it is.
-    financeAnswer($mallR386.queryInsureDetail(fkProductId), (reply) => reply.product),
+    financeAnswer<{ product: InsuranceProduct; insuranceRecord?: Contract }>(
+      $mallR386.queryInsureDetail(fkProductId),
+      (reply) => reply.product,
+    ),
     readDictionaries(['pattern', 'insuretype'], ['relation', 'sztype', 'fjx']),
   ])
   const pattern = dictionaries.pattern[0]?.id ?? ''
@@ -117,7 +121,7 @@ const ADDITIONAL_DAMAGE = {
   damageTypeFjt: 'damageTypeB',
 } as const
 
-function areasOf(form: InsuranceForm) {
+function areasOf(form: InsuranceForm): InsuranceRecord {
   if (isGroup(form) || !form.isTsInsurance) {
     return { insuranceAreaAmount: 0, mainArea: null, deputyArea: null }
   }
@@ -131,7 +135,7 @@ function areasOf(form: InsuranceForm) {
 }
 
 /** The applicant stands for a group's insured party. */
-function groupFields(form: InsuranceForm) {
+function groupFields(form: InsuranceForm): InsuranceRecord {
   return {
     ...emptyTexts([
       'gylArea',
