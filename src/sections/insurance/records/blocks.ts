@@ -1,29 +1,29 @@
 /** What the records of insurances and of claims show alike. Values stand as they have come. */
 import { isUnset } from '@/common/blank'
-import type { ServerRecord } from '@/common/records'
 import { sumOf } from '@/common/sums'
 import type { Field } from '@/components/form/records'
 import type { Fact } from '@/components/page/Facts.vue'
 import { LOAN_WARRANT_TYPES } from '@/sections/finance/dictionaries'
 import { dayOf } from '@/sections/finance/display'
 import { LEVELS } from '@/sections/insurance/claims/contract'
+import type { Contract } from '@/sections/insurance/claims/contract'
 import { total } from '@/sections/insurance/form'
 import { PARCEL } from '@/sections/insurance/grid/grids'
-import type { ListedParcel, Parcel } from '@/sections/insurance/insured'
+import type { ListedParcel, Parcel, Totals } from '@/sections/insurance/insured'
 import { joined, sentence } from '@/sections/insurance/sentence'
 import type { Sentence } from '@/sections/insurance/sentence'
 import { encoded } from '@/services/rest'
-import type { Block, Filed } from './filed'
+import type { Block, Filed, Terms } from './filed'
 
-export type Lines<Row = ServerRecord> = Record<string, Field<Row>>
+/** For each label the field that it shows. The empty name leaves a line empty. */
+export type Lines<Row> = Record<string, Field<Row> | ''>
 
-/** `lines` gives for each label the field that it shows. */
 export function factsOf<Row>(record: Row, lines: Lines<Row>): Fact[] {
-  return Object.entries(lines).map(([label, field]) => [label, record[field]])
+  return Object.entries(lines).map(([label, field]) => [label, record[field as Field<Row>]])
 }
 
 /** In a record's header a 0 shows nothing. */
-export function headerFacts(record: ServerRecord, lines: Lines): Fact[] {
+export function headerFacts<Row>(record: Row, lines: Lines<Row>): Fact[] {
   return factsOf(record, lines).map(([label, value]) => [label, value || ''])
 }
 
@@ -46,22 +46,21 @@ export const INSURED_LINES = {
   '被保险人：': 'recognizeeName',
   '身份证号：': 'recognizeeIdentity',
   '联系方式：': 'recognizeePhone',
-}
+} as const
 
-export const STRAINS_LINE = { '以株折亩（株/亩）：': 'discountedStrains' }
+export const STRAINS_LINE = { '以株折亩（株/亩）：': 'discountedStrains' } as const
 
-export const subsidyRates = (record: ServerRecord): Block => ({
+export const subsidyRates = (record: Contract): Block => ({
   title: '财政补贴比例',
   facts: LEVELS.map(({ label, rate }) => [`${label}(%)：`, record[rate] || '']),
 })
 
-export const subsidyAmounts = (record: ServerRecord): Block => ({
+export const subsidyAmounts = (record: Contract): Block => ({
   title: '财政补贴金额',
   facts: LEVELS.map(({ label, amount }) => [`${label}(元)：`, record[amount] || '']),
 })
 
-/** The terms of one subject of a specialty insurance. */
-export const termsOf = (terms: ServerRecord) =>
+export const termsOf = (terms: Terms) =>
   factsOf(terms, {
     '保险标的项目：': 'spare',
     '投保险种：': 'insure',
@@ -141,7 +140,7 @@ export function summary(figures: Figures): Block {
 }
 
 /** Of an individual's specialty insurance. */
-export function specialtySummary({ qzNum, placeArea }: ServerRecord, parcels: Parcel[]): Block {
+export function specialtySummary({ qzNum, placeArea }: Totals, parcels: Parcel[]): Block {
   const [main, ...additional] = PARCEL.area
   return summary({
     warrants: qzNum || '',

@@ -1,8 +1,8 @@
 /** The four layouts of a filed claim. */
-import type { ServerRecord } from '@/common/records'
 import { listOf } from '@/common/replies'
 import type { Fact } from '@/components/page/Facts.vue'
 import { labelOf } from '@/sections/finance/dictionaries'
+import type { Contract } from '@/sections/insurance/claims/contract'
 import { isGroup } from '@/sections/insurance/dictionaries'
 import { total } from '@/sections/insurance/form'
 import { HOUSEHOLD, insuredGrids, PARCEL, riskGrid } from '@/sections/insurance/grid/grids'
@@ -25,14 +25,17 @@ import {
   termsOf,
 } from './blocks'
 import type { Lines } from './blocks'
-import type { Block, Declaration, Filed } from './filed'
+import type { Block, Declaration, Filed, FiledReply, Indemnity, Settlement } from './filed'
+
+/** As `parts` asks for it, with its settlement. */
+type SettledClaim = Filed & { reply: { claim: Settlement } }
 
 const PREMIUM_LINES = {
   '单元保险金额：': 'unitAmount',
   '保险金额：': 'insureAmount',
   '保险费率：': 'insureRate',
   '保险费：': 'premium',
-}
+} satisfies Lines<Contract>
 
 const INDEMNITY_LINES = {
   '保险标的项目：': 'insuranceSubject',
@@ -45,7 +48,7 @@ const INDEMNITY_LINES = {
   '约定上市期内的平均市场价格(元/公斤)：': 'maketPrice',
   '销售收入(元/亩)：': 'salesRevenue',
   '折旧系数(元/公斤)：': 'depreciationFactor',
-}
+} satisfies Lines<Indemnity>
 
 const HOUSEHOLD_LINES = {
   '权利人：': 'NAME',
@@ -66,15 +69,15 @@ const HOUSEHOLD_RISK_LINES = {
   '受灾类型：': 'DAMAGE_TYPE_TEXT',
 } satisfies Lines<Household>
 
-function settlement({ reply: { record, claim }, isTsInsurance }: Filed): Fact[] {
-  const ofForest = {
+function settlement({ reply: { record, claim }, isTsInsurance }: SettledClaim): Fact[] {
+  const ofForest: Lines<Settlement> = {
     '总受损面积：': 'damagedArea',
     '保险金额：': 'insuranceAmount',
     '理赔金额：': 'claimAmount',
     '理赔形式：': 'claimModality',
   }
   // The service has no field for the two lines in the middle.
-  const ofSpecialty = {
+  const ofSpecialty: Lines<Settlement> = {
     '理赔形式：': 'claimModality',
     '受损数量（亩或公斤）：': '',
     '约定单元差（元/公斤）：': '',
@@ -88,7 +91,7 @@ function settlement({ reply: { record, claim }, isTsInsurance }: Filed): Fact[] 
   ]
 }
 
-function header(filed: Filed, bankName: string): Block[] {
+function header(filed: SettledClaim, bankName: string): Block[] {
   const { record, insurance } = filed.reply
   const contract = [
     ...contractFacts(filed, bankName),
@@ -111,7 +114,7 @@ function cards(title: string, subjects: Fact[][]): Block[] {
   return [{ title, facts: first }, ...further.map((facts) => ({ facts }))]
 }
 
-function specialtyTerms({ tsInfo, claimInfo }: ServerRecord): Block[] {
+function specialtyTerms({ tsInfo, claimInfo }: FiledReply): Block[] {
   const indemnities = listOf(claimInfo).map((each) => factsOf(each, INDEMNITY_LINES))
   return [...cards('投保信息', listOf(tsInfo).map(termsOf)), ...cards('理赔信息', indemnities)]
 }
@@ -186,7 +189,7 @@ export const claimRecord: Declaration = {
   flag: '15',
   heading: '特色农业保险理赔申请单',
   parts: ['record', 'insurance', 'claim'],
-  blocks: (filed, bankName) => [
+  blocks: (filed: SettledClaim, bankName) => [
     ...header(filed, bankName),
     ...(filed.isTsInsurance ? specialtyTerms(filed.reply) : []),
     ...(isGroup(filed) ? ofGroup(filed) : ofIndividual(filed)),

@@ -1,6 +1,7 @@
 /** The four layouts of a filed insurance. */
 import { listOf } from '@/common/replies'
 import type { Fact } from '@/components/page/Facts.vue'
+import type { StoredAttachment } from '@/sections/finance/attachments/attachments'
 import { isGroup } from '@/sections/insurance/dictionaries'
 import { total } from '@/sections/insurance/form'
 import { PARCEL, riskGrid } from '@/sections/insurance/grid/grids'
@@ -43,7 +44,9 @@ function header(filed: Filed, bankName: string): Block[] {
 }
 
 function forestLines(parcel: ListedParcel): Fact[] {
-  const proof = listOf(parcel.attachment).find((file) => file.attachFixFlag === OTHER_PROOF)
+  const proof = listOf<StoredAttachment>(parcel.attachment).find(
+    (file) => file.attachFixFlag === OTHER_PROOF,
+  )
   return [
     ...parcelFacts(parcel),
     ...factsOf(parcel, RISK_LINES),
