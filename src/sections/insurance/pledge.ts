@@ -4,6 +4,14 @@ import { sentence } from './sentence'
 
 const platform = exchange.financePlatform
 
+/** Who makes the pledge, and to which insurer, as its page gets them. */
+export interface Signing {
+  name?: string
+  IDNum?: string
+  applicantCreditCode?: string
+  insuranceName?: string
+}
+
 export const PLEDGE =
   `本人（本机构）自愿遵守国家法律法规以及${province.name}和${platform}的有关规定，自觉接受监督管理，并郑重承诺：` +
   '投保的林权权属清晰、不存在争议，或系依法组织的团体投保；所提交的全部材料和填报的全部信息均合法、真实、完整。' +
@@ -15,7 +23,7 @@ export const GRANTING =
   '申请办理保险业务，现不可撤销地作出如下同意和授权，自提出申请之日起至保险期间届满之日止有效：'
 
 /** The name of the institution stands out in them. */
-export function consentsTo(insurer: string) {
+export function consentsTo(insurer?: string) {
   return [
     sentence`（一）同意服务平台为办理承保和理赔，向林业、不动产登记等部门和依法设立的征信机构查询、采集本人（本机构）的身份信息、林权信息和信用信息。`,
     sentence`（二）同意服务平台将上述信息提供给${insurer}，由其在核保、承保、查勘定损和理赔所必需的范围内保存和使用。`,

@@ -14,6 +14,7 @@ import { showToast } from '@/host/dialogs'
 import { financeAnswer } from '@/sections/finance/replies'
 import { openFinancePage } from '@/sections/finance/routes'
 import type { InsuranceForm } from './form'
+import type { Signing } from './pledge'
 
 export const SAVE = 0
 export const SUBMIT = 1
@@ -68,7 +69,7 @@ export function useSending<Form extends InsuranceForm>(options: Options<Form>) {
 
   function openPledge(): void {
     const { applicantName: name, applicantIdentity: IDNum, applicantCreditCode } = form
-    const pledge = { name, IDNum, insuranceName, applicantCreditCode }
+    const pledge = { name, IDNum, insuranceName, applicantCreditCode } satisfies Signing
     openFinancePage('agreement/insurance-agreement', pledge)
   }
 
