@@ -148,8 +148,9 @@ test('a specialty claim names the damage of each risk, and another city clears t
   await button(page, '提交').tap()
   await chooseDepartment(page)
   await confirm(page, '网络异常')
-  await confirm(page, '避免重复提交')
+  await confirm(page, '避免重复提交', '稍后查看')
   await button(page, '提交').tap()
+  await confirm(page, '可能已提交成功', '再次提交')
   const popup = departmentPopup(page)
   await popup.getByRole('button', { name: '云岭市' }).tap()
   await page.getByRole('option', { selected: false }).filter({ visible: true }).first().tap()
@@ -157,6 +158,7 @@ test('a specialty claim names the damage of each risk, and another city clears t
   await shown(page, '请选择受理部门')
   await popup.getByRole('button', { name: '取消' }).tap()
   await button(page, '保存').tap()
+  await confirm(page, '可能已提交成功', '再次提交')
   await succeeded(page)
 
   const { collateralUserList, acceptCode } = await lastSent()

@@ -118,8 +118,9 @@ test('an organisation insures the households of a township by their sheet', asyn
   await app.next({ match: 'submitInsuranceInfo', drop: true })
   await importSheet(page, Buffer.from('姓名,面积'))
   await confirm(page, '网络异常')
-  await confirm(page, '避免重复提交')
+  await confirm(page, '避免重复提交', '稍后查看')
   await importSheet(page, Buffer.from('姓名,面积'))
+  await confirm(page, '可能已提交成功', '再次提交')
   await shown(page, '表格缺少“被保险人名称”列')
   await importTemplate(page)
   expect(await summaryOf(page)).toBe(

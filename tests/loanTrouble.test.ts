@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { button, holdBack, openAbove, useApp } from './app'
 import { FINANCE, ORGANISATION, PERSON } from './financeForms'
-import { choose, confirm, field, shown, tapOnCard } from './screen'
+import { card, choose, confirm, field, shown, tapOnCard } from './screen'
 
 const app = useApp()
 
@@ -105,13 +105,15 @@ test('who gets no readable answer is sent to their items, not told that it has f
   await app.next({ match: 'submitLoanInfo', status: 504, reply: '<html>Gateway Timeout</html>' })
   await button(page, '提交').tap()
   await page.getByRole('dialog').getByRole('button', { name: '提交' }).tap()
-  await confirm(page, '请先到“我的项目”中查看')
+  await confirm(page, '避免重复提交', '去查看')
+  await card(page, '草稿').first().waitFor()
 
   const project = await app.open(`${FINANCE}/financeApply`, PERSON)
   await app.next({ match: 'financing/apply', lose: true })
   await button(project, '保存').tap()
   await confirm(project, '网络异常')
-  await confirm(project, '请先到“我的项目”中查看')
+  await confirm(project, '避免重复提交', '去查看')
+  await card(project, '未命名项目').waitFor()
 })
 
 test('a pledge takes certificates under any code but 0, and an error for an error', async () => {

@@ -121,7 +121,7 @@ test('entrustments are filtered and deleted by state; one that does not come ope
   await app.next({ match: SUBMIT, lose: true })
   await button(page, '保存草稿').tap()
   await confirm(page, '网络异常')
-  await confirm(page, '请先到“我的项目”中查看')
+  await confirm(page, '避免重复提交', '稍后查看')
   await page.goBack()
   await app.next({ match: 'socialServiceEntrustApply/remove', lose: true })
   await tapOnCard(page, '草稿', '删除')

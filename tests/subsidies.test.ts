@@ -203,9 +203,10 @@ test('a refused application is only read; withdrawn, it is mended and submitted 
   // What an organisation's form takes for a success is neither that nor a refusal here.
   await app.next({ match: 'submitDiscountInfo', reply: { code: 1, msg: '保存成功' } })
   await button(page, '保存').tap()
-  await confirm(page, '避免重复提交')
+  await confirm(page, '避免重复提交', '稍后查看')
   await button(page, '提交').tap()
   await page.getByRole('dialog').getByRole('button', { name: '提交' }).tap()
+  await confirm(page, '可能已提交成功', '再次提交')
   await page.waitForURL(/apply-list$/)
 
   const { discountId, discounts, extraInfo } = await lastSent()
@@ -257,8 +258,9 @@ test('an organisation applies with its licence and an operator', async () => {
   // What a person's form takes for a success is none here.
   await app.next({ match: 'submitDiscountInfo', reply: { code: 200, data: { code: 1 } } })
   await submit(page)
-  await confirm(page, '避免重复提交')
+  await confirm(page, '避免重复提交', '稍后查看')
   await button(page, '保存').tap()
+  await confirm(page, '可能已提交成功', '再次提交')
   await page.waitForURL(/apply-list$/)
 
   const { discounts, acceptCode } = await lastSent()
