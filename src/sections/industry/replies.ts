@@ -48,12 +48,12 @@ export function passedOn(asked: Asked): Asked {
 }
 
 /** A page as the administration lists rows. */
-export function recordsPage(asked: Asked): Promise<RowPage<ServerRecord>> {
+export function recordsPage<Row>(asked: Asked): Promise<RowPage<Row>> {
   return recordsOf(asked, tellInToast)
 }
 
 /** A page as the forest-right service lists rows. */
-export async function rowsPage(asked: Asked): Promise<{ data: ServerRecord[]; count?: number }> {
+export async function rowsPage<Row>(asked: Asked): Promise<{ data: Row[]; count?: number }> {
   const { rows, total } = await answerOf(asked, { code: 0 })
   return { data: rows ?? [], count: total }
 }

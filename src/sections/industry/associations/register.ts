@@ -2,18 +2,60 @@
 import { $conf } from '@/common/config'
 import { masked } from '@/common/masks'
 import type { Code } from '@/common/codes'
-import type { ServerRecord } from '@/common/records'
 import { entriesOf } from '@/common/texts'
 import type { Fact } from '@/components/page/Facts.vue'
 import { answerOf } from '@/sections/industry/replies'
 import { $mallR386 } from '@/services/market'
 import { roots } from '@/services/roots'
 
-export function picturesOf({ myFileIds1 }: ServerRecord): string[] {
+export interface Association {
+  associationId: Code
+  associationName: string
+  /** "0" for a national one. */
+  enterpriseSize?: Code
+  creditCode?: string
+  establishTime?: string
+  /** The legal representative. */
+  statutoryPerson?: string
+  /** Where it is registered, and who watches over it. */
+  managerOrgan?: string
+  supervisorUnit?: string
+  officeTel?: string
+  linkman?: string
+  linkmanPhone?: string
+  associationAddr?: string
+  /** Longitude and latitude, joined by ",". */
+  associationLocation?: string
+  /** The ids of its pictures, joined by ",", and that of its charter. */
+  myFileIds1?: string
+  myFileIds2?: string
+  /** Texts in HTML. */
+  associationIntroduce?: string
+  businessScope?: string
+  associationOrg?: string
+}
+
+export interface AssociationMember {
+  unitName: string
+  /** A person's identity number in its place. */
+  unitCreditCode: string
+  /** "1" an organisation. */
+  firmKind: Code
+}
+
+export interface Brief {
+  id: string
+  noteTitle: string
+  createTime: string
+  /** HTML */
+  noteContent: string
+}
+
+export function picturesOf({ myFileIds1 }: Partial<Association>): string[] {
   return entriesOf(myFileIds1).map((id) => `${roots.linquanRootApi}/preview/${id}`)
 }
 
-export function associationFacts(association: ServerRecord): Fact[] {
+export function associationFacts(association: Partial<Association>): Fact[] {
   const { myFileIds2 } = association
   const charter = myFileIds2 && `${$conf.URL_WEB_ROOT}/keldo-industry-api/preview/${myFileIds2}`
   return [
@@ -32,6 +74,6 @@ export function associationFacts(association: ServerRecord): Fact[] {
   ]
 }
 
-export async function readBriefs(associationId: Code): Promise<ServerRecord[]> {
+export async function readBriefs(associationId: Code): Promise<Brief[]> {
   return (await answerOf($mallR386.getAssociationNote(associationId), { code: 0 })).data ?? []
 }

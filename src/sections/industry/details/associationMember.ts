@@ -2,10 +2,11 @@
 import { isUnset } from '@/common/blank'
 import { same, textOf } from '@/common/codes'
 import * as codes from '@/common/industryCodes'
-import type { ServerRecord } from '@/common/records'
 import type { Fact } from '@/components/page/Facts.vue'
 import { aboveSizeText, kindNames, sizeText } from '@/sections/industry/codes'
+import type { Enterprise } from '@/sections/industry/directory/directoryRows'
 import { regionOf } from '@/sections/industry/fields'
+import type { IndustryRecord, Relation } from '@/sections/profile/directory/industryRecord'
 import { registrationFacts } from './enterprise'
 import type { Detail } from './RecordDetail.vue'
 
@@ -22,14 +23,14 @@ const ifKnown = (code: unknown, text: (code: unknown) => string) =>
   isUnset(code) ? '' : text(code)
 const sexText = (sex: unknown) => (same(sex, 0) ? '男' : '女')
 
-const executiveFacts = (executive: ServerRecord): Fact[] => [
+const executiveFacts = (executive: Relation): Fact[] => [
   ['职位', textOf(codes.occupations, executive.companyExecutivesPost)],
   ['姓名', executive.companyExecutivesName],
   ['身份证', hidden(executive.companyExecutivesIdNumber)],
   ['年收入(万元)', executive.companyExecutivesYearIncome],
 ]
 
-export function organisationDetail(record: ServerRecord, associations: string): Detail {
+export function organisationDetail(record: Enterprise, associations: string): Detail {
   return {
     facts: [
       ['机构类型', textOf(codes.institutionTypes, record.organizationType1)],
@@ -63,7 +64,7 @@ export function organisationDetail(record: ServerRecord, associations: string): 
   }
 }
 
-const relativeFacts = (relative: ServerRecord): Fact[] => [
+const relativeFacts = (relative: Relation): Fact[] => [
   ['姓名', hidden(relative.familyMemberName)],
   ['关系', textOf(codes.familyRelations, relative.familyRelation)],
   ['身份证', hidden(relative.familyMemberIdNumber)],
@@ -74,7 +75,7 @@ const relativeFacts = (relative: ServerRecord): Fact[] => [
   ['就读人口', relative.familyMemberStudyNumber],
 ]
 
-export function personDetail(record: ServerRecord): Detail {
+export function personDetail(record: Partial<IndustryRecord>): Detail {
   return {
     facts: [
       ['会员名称', record.forestryIndustryName],

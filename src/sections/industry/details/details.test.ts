@@ -6,7 +6,7 @@ const CODE = 'ABCDEFGHIJKLMNOPQR'
 const details = {
   enterprise: (record: object) => enterpriseDetail(record),
   organisation: (record: object) => organisationDetail(record, ''),
-  person: personDetail,
+  person: (record: object) => personDetail(record),
 }
 
 test.each([

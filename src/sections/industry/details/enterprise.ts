@@ -3,10 +3,10 @@ import { same, textOf } from '@/common/codes'
 import type { Code } from '@/common/codes'
 import { businessStatuses, institutionTypes } from '@/common/industryCodes'
 import { masked } from '@/common/masks'
-import type { ServerRecord } from '@/common/records'
 import type { Fact } from '@/components/page/Facts.vue'
 import { aboveSizeText, sizeText } from '@/sections/industry/codes'
 import { rowOfOrganisation } from '@/sections/industry/directory/directoryRows'
+import type { Enterprise, Organisation } from '@/sections/industry/directory/directoryRows'
 import { answerOf, rowsPage } from '@/sections/industry/replies'
 import { $mallR386 } from '@/services/market'
 import type { Detail } from './RecordDetail.vue'
@@ -22,12 +22,12 @@ export interface Entry {
   isSFYQ: string
 }
 
-export async function readEnterprise(entry: Partial<Entry>): Promise<ServerRecord> {
+export async function readEnterprise(entry: Partial<Entry>): Promise<Enterprise> {
   const { id, creditCode = '' } = entry
   const isListed = same(entry.isKeldo, 1)
   if (same(entry.isSFYQ, 1)) {
     const one = { pageNum: 1, organizationId: id, pageSize: 1 }
-    const [park] = (await rowsPage($mallR386.queryLeaderOrganizationList(one))).data
+    const [park] = (await rowsPage<Organisation>($mallR386.queryLeaderOrganizationList(one))).data
     // The id of a published record names no organisation, or somebody else's.
     if (isListed || same(park?.unifiedSocialCreditCode, creditCode))
       return park ? recordOfPark(park) : {}
@@ -38,7 +38,7 @@ export async function readEnterprise(entry: Partial<Entry>): Promise<ServerRecor
 }
 
 /** The directory has names of its own for a record's fields. */
-function recordOfPark(park: ServerRecord): ServerRecord {
+function recordOfPark(park: Organisation): Enterprise {
   return {
     linkman: park.contacts,
     linkmanPhone: park.contactNumber,
@@ -56,7 +56,7 @@ function maskedCode(code: string): string {
 }
 
 /** The same rows in every detail of an organisation, but for their colons. */
-export const registrationFacts = (record: ServerRecord, colon = ''): Fact[] => [
+export const registrationFacts = (record: Enterprise, colon = ''): Fact[] => [
   [`注册资本(万元)${colon}`, record.registeredCapital],
   [`上年度经营收入(万元)${colon}`, record.unitPreviousYearIncome],
   [`注册日期${colon}`, record.registrationDate],
@@ -64,7 +64,7 @@ export const registrationFacts = (record: ServerRecord, colon = ''): Fact[] => [
   [`经营期限结束日期${colon}`, record.businessEndDate],
 ]
 
-export function enterpriseDetail(record: ServerRecord, kindTitle?: string): Detail {
+export function enterpriseDetail(record: Enterprise, kindTitle?: string): Detail {
   // These two rows have a word for every value, even a missing one.
   const ifThere = (text: string) => (Object.keys(record).length > 0 ? text : '')
   return {

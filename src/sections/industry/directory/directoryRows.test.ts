@@ -10,6 +10,7 @@ const record = (id: string, creditCode?: string, logoPic = 'logo.png') => ({
   id,
   creditCode,
   logoPic,
+  auditStatus: '2',
 })
 
 test.each([

@@ -1,9 +1,90 @@
 /** The directory has two sources: the organisations that staff list, and what members publish. */
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import type { ServerRecord } from '@/common/records'
 import type { Fact } from '@/components/page/Facts.vue'
 import { sizeText } from '@/sections/industry/codes'
+import type { Contact } from '@/sections/industry/entries/contact'
+import type { Region } from '@/sections/industry/fields'
+import type { Relation } from '@/sections/profile/directory/industryRecord'
+
+/** An organisation as staff list it. */
+export interface Organisation {
+  organizationId: Code
+  organizationName?: string
+  unifiedSocialCreditCode?: string
+  legalRepresentative?: string
+  logoPic?: string
+  /** By `scales`. */
+  enterpriseSize?: Code
+  /** "0" above the designated size. */
+  isGuiShang?: Code
+  /** The person to speak to. */
+  contacts?: string
+  contactNumber?: string
+  address?: string
+  website?: string
+  /** In 万元. */
+  previousYearIncome?: string
+}
+
+/**
+ * The record that an organisation keeps of itself, partly in its profile, whose form has it as an
+ * `IndustryRecord`. The tables of its codes stand in `industryCodes`.
+ */
+export interface Enterprise extends Contact, Region {
+  id?: Code
+  forestryIndustryName?: string
+  /** The same, where the record was looked up by its credit code. */
+  organizationName?: string
+  creditCode?: string
+  /** Its kinds, joined by ",", by `organisationTags`. */
+  organizationType?: string
+  /** By `institutionTypes`. */
+  organizationType1?: Code
+  /** By `scales`. */
+  enterpriseSize?: Code
+  /** "1" above the designated size. */
+  isGuiShang?: Code
+  legalPerson?: string
+  legalPersonIdNumber?: string
+  unitEmail?: string
+  unitAddress?: string
+  unitZipCode?: Code
+  webUrl?: string
+  /** In 万元. */
+  registeredCapital?: Code
+  unitPreviousYearIncome?: Code
+  registrationDate?: string
+  businessBeginDate?: string
+  businessEndDate?: string
+  /** By `businessStatuses`. */
+  businessStatus?: Code
+  registerAuthority?: string
+  businessScope?: string
+  /** HTML */
+  companyDetail?: string
+  /** Its executives. */
+  forestryFamilyRelationList?: Relation[]
+
+  /** The addresses of files. */
+  logoPic?: string
+  creditPic?: string
+  organizationVideo?: string
+  attachment?: string
+
+  /** What it applies for, by `APPLICATION_KINDS`. `classifyId` goes before it, if there is one. */
+  type?: Code
+  classifyId?: Code
+  classifyName?: string
+  /** By `ENTRY_STATES`. */
+  auditStatus?: Code
+  auditRemark?: string
+}
+
+export interface StoredEnterprise extends Enterprise {
+  id: Code
+  auditStatus: Code
+}
 
 export interface DirectoryRow {
   id: Code
@@ -18,14 +99,20 @@ export interface DirectoryRow {
   isKeldo: '0' | '1'
 }
 
-function rowOfRecord(record: ServerRecord): DirectoryRow {
+function rowOfRecord(record: StoredEnterprise): DirectoryRow {
   const { id, logoPic, creditCode, legalPerson, enterpriseSize, isGuiShang } = record
   const organizationName = record.forestryIndustryName
-  const facts = { logoPic, creditCode, legalPerson, enterpriseSize, isGuiShang }
+  const facts: Partial<DirectoryRow> = {
+    logoPic,
+    creditCode,
+    legalPerson,
+    enterpriseSize,
+    isGuiShang,
+  }
   return { id, organizationName, ...facts, isKeldo: '0' }
 }
 
-export function rowOfOrganisation(organisation: ServerRecord): DirectoryRow {
+export function rowOfOrganisation(organisation: Organisation): DirectoryRow {
   return {
     id: organisation.organizationId,
     organizationName: organisation.organizationName,
@@ -40,8 +127,8 @@ export function rowOfOrganisation(organisation: ServerRecord): DirectoryRow {
 }
 
 /** Published records with a logo stand in for their organisations, and come first. */
-export function mergeDirectory(organisations: ServerRecord[], published: ServerRecord[]) {
-  const recordsOf = ({ unifiedSocialCreditCode: code }: ServerRecord) =>
+export function mergeDirectory(organisations: Organisation[], published: StoredEnterprise[]) {
+  const recordsOf = ({ unifiedSocialCreditCode: code }: Organisation) =>
     published.filter(({ creditCode, logoPic }) => logoPic && code && creditCode === code)
   const unmatched = organisations.filter((organisation) => recordsOf(organisation).length === 0)
   return [...organisations.flatMap(recordsOf).map(rowOfRecord), ...unmatched.map(rowOfOrganisation)]

@@ -2,6 +2,7 @@
 import RichField from '@/components/fields/RichField.vue'
 import { pictureRow } from '@/components/files/pictureRow'
 import { unset } from '@/components/form/checks'
+import type { Enterprise } from '@/sections/industry/directory/directoryRows'
 import { answerOf } from '@/sections/industry/replies'
 import { $mallR386 } from '@/services/market'
 import { APPLICATION_KINDS } from './applicationKinds'
@@ -9,7 +10,7 @@ import { applicationFormRow, contactChecks, contactRows } from './contact'
 import type { EntryDeclaration } from './EntryForm.vue'
 import { DRAFT } from './entryStates'
 
-export const application: EntryDeclaration = {
+export const application: EntryDeclaration<Enterprise> = {
   stateLabel: '状态：',
   rows: [
     { label: '企业名称：', field: 'forestryIndustryName', star: true, hint: '请输入企业名称' },

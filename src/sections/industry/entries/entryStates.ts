@@ -1,6 +1,6 @@
 /** The review of what members enter into a directory. */
 import { same } from '@/common/codes'
-import type { ServerRecord } from '@/common/records'
+import type { Code } from '@/common/codes'
 import type { Status } from '@/components/list/StatusTag.vue'
 
 export const [DRAFT, UNDER_REVIEW, APPROVED, REJECTED] = [0, 1, 2, 3] as const
@@ -19,4 +19,5 @@ export const APPLICATION_STATES: Record<string, Status> = {
   [APPROVED]: { text: '审核通过', look: 'done' },
 }
 
-export const isInState = ({ auditStatus }: ServerRecord, state: number) => same(auditStatus, state)
+export const isInState = ({ auditStatus }: { auditStatus?: Code }, state: number) =>
+  same(auditStatus, state)

@@ -1,8 +1,8 @@
 /** The editor of a stored record. Most of it is the platform's knowledge, and only shown. */
 import { isUnset } from '@/common/blank'
+import type { Code } from '@/common/codes'
 import { forestryNeedRefresh } from '@/common/events'
 import { organisationTags } from '@/common/industryCodes'
-import type { ServerRecord } from '@/common/records'
 import { entriesOf } from '@/common/texts'
 import RichField from '@/components/fields/RichField.vue'
 import PictureField from '@/components/files/PictureField.vue'
@@ -12,6 +12,7 @@ import { unset } from '@/components/form/checks'
 import type { Row } from '@/components/rows/rows'
 import { showDialog } from '@/host/dialogs'
 import { aboveSizeText, kindNames, sizeText } from '@/sections/industry/codes'
+import type { Enterprise, StoredEnterprise } from '@/sections/industry/directory/directoryRows'
 import { answerOf, recordsPage } from '@/sections/industry/replies'
 import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
@@ -20,12 +21,12 @@ import { APPROVED, ENTRY_STATES } from './entryStates'
 
 const LARGEST_VIDEO = 30 * 1024 * 1024
 
-const shown = (label: string, field: string): Row<ServerRecord> => ({
+const shown = (label: string, field: keyof Enterprise): Row<Enterprise> => ({
   label,
-  text: (record) => record[field],
+  text: (record) => record[field] as Code,
 })
 
-const rows: Row<ServerRecord>[] = [
+const rows: Row<Enterprise>[] = [
   shown('企业名称：', 'forestryIndustryName'),
   {
     label: '类型：',
@@ -77,7 +78,7 @@ const rows: Row<ServerRecord>[] = [
 ]
 
 /** A stored record as the editor holds it, and sends it back. */
-export function editedRecord(stored: ServerRecord): ServerRecord {
+export function editedRecord(stored: StoredEnterprise) {
   const organizationType = String(stored.organizationType ?? '')
   return {
     ...stored,
@@ -88,17 +89,17 @@ export function editedRecord(stored: ServerRecord): ServerRecord {
 }
 
 /** Tells the member what the organisation is listed as already. */
-async function confirmChange(form: ServerRecord): Promise<boolean> {
+async function confirmChange(form: Enterprise): Promise<boolean> {
   const { creditCode, forestryIndustryName } = form
-  const approved = { auditStatus: APPROVED, creditCode, forestryIndustryName }
-  const { data } = await recordsPage($mallR386.queryIndustryList(approved))
+  const approved: Enterprise = { auditStatus: APPROVED, creditCode, forestryIndustryName }
+  const { data } = await recordsPage<Enterprise>($mallR386.queryIndustryList(approved))
   const names = (data ?? []).flatMap((record) => record?.classifyName || []).join(',')
   const wanted = form.classifyName || kindNames(form.organizationType)
   const content = names ? `您已成为${names}，是否还要申请成为${wanted}` : '确认操作吗?'
   return (await showDialog({ title: '提示', content })) === 'confirm'
 }
 
-export const recordEditor: EntryDeclaration = {
+export const recordEditor: EntryDeclaration<Enterprise> = {
   stateLabel: '审核状态：',
   rows,
   checks: [

@@ -22,14 +22,53 @@ export const BASE_TYPES: CodeTable = {
 }
 const YEARS_AHEAD = 5
 
-type ReportRow = FieldRowOf<ServerRecord> & { field: string }
+/** The figures of a firm's last year. The rows below name their units. */
+export interface EconomicData {
+  /** By `INDUSTRY_TYPES`, of which associations have their own. */
+  industryType: string
+  employCount: string
+  assetsSalary: string
+  liabilitySalary: string
+  previousYearIncome: string
+  previousYearProfit: string
+  previousYearTax: string
+  bankLevel: string
+  floorArea: string
+  buildingArea: string
+  baseArea: string
+  /** By `BASE_TYPES`. */
+  baseType: string
+  productName: string
+  previousYearOutput: string
+  previousYearSales: string
+  resourceConsumption: string
+  /** The address of the trademark's picture. */
+  registerMark: string
+}
 
-function typed(name: string, field: string, unit = ''): ReportRow {
+interface Report extends EconomicData {
+  economyId: string
+  unitName: string
+  unitCreditCode: string
+  economyYear: string
+}
+
+type StoredReport = Partial<Record<keyof Report, Code | null>>
+
+export interface ListedReport extends StoredReport {
+  associationName?: string
+  /** "1" reported, "2" not yet. */
+  isReport: Code
+}
+
+type ReportRow = FieldRowOf<Report> & { field: keyof Report }
+
+function typed(name: string, field: keyof Report, unit = ''): ReportRow {
   return { label: `${name}${unit && `(${unit})`}：`, field, hint: `请输入${name}` }
 }
 
 /** Only the keyboard knows that it is a number; the service takes any text. */
-const figure = (name: string, field: string, unit = ''): ReportRow => ({
+const figure = (name: string, field: keyof Report, unit = ''): ReportRow => ({
   ...typed(name, field, unit),
   control: 'number',
 })
@@ -69,7 +108,7 @@ export const reportRows: ReportRow[] = [
   },
 ]
 
-export const reportChecks: Check<ServerRecord>[] = [
+export const reportChecks: Check<Report>[] = [
   [unset('unitName'), '请输入单位名称'],
   [unset('unitCreditCode'), '请输入信用代码'],
   [unset('economyYear'), '请选择年度'],
@@ -77,15 +116,15 @@ export const reportChecks: Check<ServerRecord>[] = [
 ]
 
 /** The form's fields as texts. A choice always has a value: the first, where it knows no other. */
-export function reportOf(stored: ServerRecord): Record<string, string> {
-  const fields = ['economyId', ...reportRows.map(({ field }) => field)]
-  const report = Object.fromEntries(fields.map((field) => [field, String(stored[field] ?? '')]))
-  if (!INDUSTRY_TYPES[stored.industryType]) report.industryType = '1'
-  if (!BASE_TYPES[stored.baseType]) report.baseType = '1'
+export function reportOf(stored: StoredReport): Report {
+  const fields: (keyof Report)[] = ['economyId', ...reportRows.map(({ field }) => field)]
+  const report: Report = Object.fromEntries(
+    fields.map((field): string[] => [field, String(stored[field] ?? '')]),
+  )
+  if (!INDUSTRY_TYPES[stored.industryType!]) report.industryType = '1'
+  if (!BASE_TYPES[stored.baseType!]) report.baseType = '1'
   return report
 }
-
-type Report = ReturnType<typeof reportOf>
 
 export interface OpenedReport {
   report: Report
@@ -95,7 +134,7 @@ export interface OpenedReport {
 /** The stored report with this id, or a new one for the signed-in organisation. */
 export async function readReport(id?: Code): Promise<OpenedReport> {
   const report = reportOf(id ? await storedReport(id) : await ownUnit())
-  const income = await incomeOf(report.unitCreditCode!)
+  const income = await incomeOf(report.unitCreditCode)
   if (income) report.previousYearIncome = income
   return { report, isIncomeRead: income !== undefined }
 }
@@ -106,14 +145,14 @@ export function writesIncome(form: Report, { report, isIncomeRead }: OpenedRepor
   return !['', report.previousYearIncome].includes(form.previousYearIncome)
 }
 
-async function storedReport(economyId: Code): Promise<ServerRecord> {
+async function storedReport(economyId: Code): Promise<StoredReport> {
   const wanted = { pageNum: '1', pageSize: '1', authToken: $store.userInfo.AUTH_TOKEN, economyId }
   const reportIn = ({ data }: ServerRecord) =>
-    data?.records?.find((each: ServerRecord) => same(each.economyId, economyId))
+    data?.records?.find((each: StoredReport) => same(each.economyId, economyId))
   return reportIn(await answerOf($mallR386.queryBusinessList(wanted), { holds: reportIn }))
 }
 
-async function ownUnit(): Promise<ServerRecord> {
+async function ownUnit(): Promise<StoredReport> {
   const detail = (await $api.queryAccountInfo()).essentialInfo?.detail
   return { unitCreditCode: detail?.CARDID, unitName: detail?.FIRMNAME }
 }

@@ -1,22 +1,22 @@
 /** The form in which a price is reported for a task. */
-import type { CodeTable } from '@/common/codes'
-import type { ServerRecord } from '@/common/records'
+import type { Code, CodeTable } from '@/common/codes'
 import StepperField from '@/components/fields/StepperField.vue'
 import { unset } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
 import { brokenBound } from '@/components/qx/numberSteps'
 import type { Row } from '@/components/rows/rows'
 import { GRADES } from './priceTasks'
+import type { OpenedTask } from './priceTasks'
 
 const POINT_TYPES: CodeTable = { 1: '加工类', 2: '种植类' }
 /** Never shown: it only travels from the task to the report. */
 const VARIETIES: CodeTable = { 1: '长林系类', 2: '苒无系列', 3: '苒州油系列', 4: '其他' }
 const BOUNDS = { price: { min: 0, max: 999_999_999 }, quantity: { min: 0.1, max: 999_999_999 } }
 
-const knownOrFirst = (table: CodeTable, code: string) => (table[code] ? String(code) : '1')
+const knownOrFirst = (table: CodeTable, code?: Code) => (table[code!] ? String(code) : '1')
 
 /** Price and quantity start anew, also in an update. */
-export function priceReportOf(task: ServerRecord) {
+export function priceReportOf(task: Partial<OpenedTask>) {
   return {
     id: task.id ?? '',
     gatherDate: task.gatherDate ?? '',

@@ -1,10 +1,48 @@
 /** The periodic tasks of a price reporter, as their cards show them. */
 import { isblank } from '@/common/blank'
 import { textOf } from '@/common/codes'
-import type { CodeTable } from '@/common/codes'
-import type { ServerRecord } from '@/common/records'
+import type { Code, CodeTable } from '@/common/codes'
 import type { Status } from '@/components/list/StatusTag.vue'
 import type { Fact } from '@/components/page/Facts.vue'
+
+export interface PriceTask {
+  id: Code
+  taskName?: string
+  /** By `TASK_STATES`. */
+  status: Code
+  reporterName?: string
+  /** The `dictValue` of a `ProductType`. */
+  productType?: Code
+  /** By `GRADES`. */
+  specGrade?: Code
+  /** By tables of the report. */
+  monitorPointType?: Code
+  variety?: Code
+  /** What the price is for and the quantity counts; "吨" where it is absent. */
+  unit?: string
+  /** In yuan. */
+  price?: Code
+  quantity?: Code
+  /** In per cent, against the year before. */
+  priceChangeRate?: Code
+  gatherDate?: string
+  /** Why the price has changed so much, and why the report was refused. */
+  changeReason?: string
+  rejectReason?: string
+}
+
+/** A forest product whose prices are watched. */
+export interface ProductType {
+  dictValue: Code
+  dictLabel: string
+}
+
+/** What the list hands over to the form. */
+export interface OpenedTask extends PriceTask {
+  productTitle: string
+  /** `FIRST_REPORT` or `UPDATE`. */
+  submitType: string
+}
 
 export const [FIRST_REPORT, UPDATE] = ['1', '2']
 
@@ -26,7 +64,7 @@ function changeText(rate: unknown): string {
   return Number(rate) > 0 ? `+${Number(rate)}%` : `${rate}%`
 }
 
-export function taskFacts(task: ServerRecord, productTitle: string): Fact[] {
+export function taskFacts(task: PriceTask, productTitle: string): Fact[] {
   const unit = task.unit || '吨'
   return [
     ['上报人：', task.reporterName],

@@ -11,7 +11,7 @@ test.each([
   [0, '-'],
   [undefined, '-'],
 ])('a price change of %j reads %s', (priceChangeRate, text) => {
-  expect(taskFacts({ priceChangeRate }, '').at(-1)?.[1]).toBe(text)
+  expect(taskFacts({ id: 1, status: 3, priceChangeRate }, '').at(-1)?.[1]).toBe(text)
 })
 
 test('an update keeps the choices that it knows, and starts price and quantity anew', () => {
