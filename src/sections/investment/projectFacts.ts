@@ -3,12 +3,13 @@ import { isUnset } from '@/common/blank'
 import { textOf } from '@/common/codes'
 import type { Code } from '@/common/codes'
 import { masked } from '@/common/masks'
-import type { ServerRecord } from '@/common/records'
 import type { Fact } from '@/components/page/Facts.vue'
 import { fullAddress, UNIT_TYPES } from './projects'
+import type { Project } from './projects'
 import { INPUT, propertyOf, valueText } from './properties'
+import type { DefinedProperty } from './properties'
 
-export function projectFacts(project: ServerRecord, type: string, isGuest: boolean): Fact[] {
+export function projectFacts(project: Partial<Project>, type: string, isGuest: boolean): Fact[] {
   const contact = (text?: Code) => (isGuest ? masked(text, 1) : text)
   return [
     ['项目名称：', project.projectName],
@@ -25,7 +26,7 @@ export function projectFacts(project: ServerRecord, type: string, isGuest: boole
 }
 
 /** A picture's address is for the slot "link" to draw. */
-export function propertyFacts(values: ServerRecord[]): Fact[] {
+export function propertyFacts(values: DefinedProperty[]): Fact[] {
   return values.map((value) => {
     const property = propertyOf(value)
     const text = isUnset(value.propertyValue) ? '' : valueText(property)

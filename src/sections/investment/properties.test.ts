@@ -6,7 +6,9 @@ const options = [
   { propertyValueId: 12, propertyValue: '林药' },
   { propertyValueId: 11, propertyValue: '林菌' },
 ]
-const stored = (kind: keyof typeof INPUT, propertyValue: unknown) => ({
+const stored = (kind: keyof typeof INPUT, propertyValue?: string | null) => ({
+  projectJoinPropertyId: 1,
+  isRequired: 0,
   inputType: String(INPUT[kind]),
   propertyValue,
   memberInvestAttractProjectTypePropertyValue: options,

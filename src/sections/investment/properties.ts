@@ -2,7 +2,6 @@
 import { isUnset } from '@/common/blank'
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import type { ServerRecord } from '@/common/records'
 import { entriesOf } from '@/common/texts'
 import { asNumber } from '@/common/typedNumbers'
 import { brokenBound } from '@/components/qx/numberSteps'
@@ -22,6 +21,29 @@ export const INPUT = {
 
 export const NUMBER_BOUNDS = { min: 1, max: 999_999_999 }
 
+interface Option {
+  propertyValueId: Code
+  propertyValue: string
+}
+
+/** As the server defines it. That of a project has its value too. */
+export interface DefinedProperty {
+  projectJoinPropertyId: Code
+  propertyId?: Code
+  propertyName?: string
+  /** By `INPUT`. */
+  inputType: Code
+  /** "1" for one that must be filled in. */
+  isRequired: Code
+  propertyUnit?: string
+  storageType?: unknown
+  propertyValue?: Code | null
+  /** The options: of a definition, and of a project's value. */
+  projectTypePropertyValueList?: Option[]
+  memberInvestAttractProjectTypePropertyValue?: Option[]
+}
+
+/** A row of the form. */
 export interface Property {
   label: string
   type: number
@@ -29,25 +51,25 @@ export interface Property {
   /** Several options, and the codes of an area, are joined by ",". */
   propertyValue: Code
   isRequired: Code
-  propertyValues: { propertyValueId: Code; propertyValue: string }[]
+  propertyValues: Option[]
   storageType: unknown
   propertyUnit: string
   propertyId: unknown
   /** The names of the area, once the member has picked one. */
   address: string
   /** Not sent. A stored number goes back as it is, also from outside the bounds. */
-  storedValue?: Code
+  storedValue?: Code | null
 }
 
 /** From a definition, or from a stored value, which brings its definition along. */
-export function propertyOf(given: ServerRecord): Property {
+export function propertyOf(given: DefinedProperty): Property {
   const type = Number(given.inputType)
   const start = type === INPUT.number ? NUMBER_BOUNDS.min : ''
   return {
     label: given.propertyName ?? '',
     type,
     projectJoinPropertyId: given.projectJoinPropertyId,
-    propertyValue: isUnset(given.propertyValue) ? start : given.propertyValue,
+    propertyValue: isUnset(given.propertyValue) ? start : given.propertyValue!,
     isRequired: given.isRequired,
     propertyValues:
       given.projectTypePropertyValueList ?? given.memberInvestAttractProjectTypePropertyValue ?? [],

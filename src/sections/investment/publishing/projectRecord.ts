@@ -1,9 +1,9 @@
 /** A project as its form holds it, and as it is sent. */
 import type { Code } from '@/common/codes'
-import type { ServerRecord } from '@/common/records'
 import type { StoredFile } from '@/components/files/documents'
 import type { CascadeResult } from '@/components/qx/cascade'
 import { fullAddress, sixDigits } from '@/sections/investment/projects'
+import type { Project } from '@/sections/investment/projects'
 import { propertyOf, sentProperty, sentValue } from '@/sections/investment/properties'
 import type { Property } from '@/sections/investment/properties'
 import { pick } from '@/services/fields'
@@ -61,13 +61,13 @@ export type ProjectForm = Record<(typeof TEXTS)[number], string> & {
   isAgree: boolean
 }
 
-export function storedForm(project: ServerRecord): ProjectForm {
+export function storedForm(project: Partial<Project>): ProjectForm {
   const texts = Object.fromEntries(TEXTS.map((field) => [field, project[field] ?? '']))
   return {
     ...(texts as Record<(typeof TEXTS)[number], string>),
     unitType: project.unitType || '1',
     step: BASICS,
-    addList: [project.provinceCode, project.cityCode, project.areaCode].filter(Boolean),
+    addList: [project.provinceCode, project.cityCode, project.areaCode].filter(Boolean) as string[],
     attrb: (project.attractPropertyValueList ?? []).map(propertyOf),
     typeOfProperties: project.projectTypeId ?? '',
     locatedAddress: fullAddress(project),
@@ -84,7 +84,7 @@ export const newForm = (): ProjectForm => ({
 })
 
 /** Levels that a place lacks stay empty. */
-export function areaFields({ labels, values }: CascadeResult) {
+export function areaFields({ labels, values }: CascadeResult): Partial<ProjectForm> {
   const [province = '', city = '', area = ''] = labels
   const [provinceCode = '', cityCode = '', areaCode = ''] = values.map(String)
   return { province, city, area, provinceCode, cityCode, areaCode, addList: values.map(sixDigits) }
@@ -108,7 +108,7 @@ const namesOf = (files: StoredFile[]) =>
   files.map(({ name }) => name.replaceAll(',', '，')).join(',')
 
 /** What is settled with the first sending; an edit leaves it as it is stored. */
-function firstSending(form: ProjectForm) {
+function firstSending(form: ProjectForm): Partial<Record<keyof ProjectForm, string>> {
   return {
     projectNumber: createProjectNumber(form.addList),
     isExemptionClause: form.isExemptionClause ? '1' : '0',
