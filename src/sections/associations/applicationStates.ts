@@ -1,7 +1,15 @@
 /** What has become of an application for membership, and what its page is opened for. */
+import type { Code } from '@/common/codes'
 import type { Status } from '@/components/list/StatusTag.vue'
+import type { Application } from './application/application'
 
 export const APPROVED = 1
+
+export interface SentApplication extends Application {
+  /** By `APPROVAL_STATES`. */
+  approvalState: Code
+  auditRemark?: string
+}
 
 /** By `approvalState`. */
 export const APPROVAL_STATES: Record<string, Status> = {

@@ -1,16 +1,41 @@
 /** The form in which an organisation registers the association that it runs. */
+import type { Code } from '@/common/codes'
 import { accepted } from '@/common/failures'
 import RichField from '@/components/fields/RichField.vue'
 import { pictureRow } from '@/components/files/pictureRow'
 import { unset } from '@/components/form/checks'
 import { tellIfUnknown } from '@/components/form/unknownOutcome'
 import { applicationFormRow, contactChecks, contactRows } from '@/sections/industry/entries/contact'
+import type { Contact } from '@/sections/industry/entries/contact'
 import type { EntryDeclaration } from '@/sections/industry/entries/EntryForm.vue'
 import { DRAFT } from '@/sections/industry/entries/entryStates'
 import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
 
-export const associationEntry: EntryDeclaration = {
+/** An association as the organisation that runs it keeps it. */
+export interface FoundedAssociation extends Contact {
+  id?: Code
+  /** The organisation that runs it. */
+  firmid?: Code
+  industryAssociationName?: string
+  webUrl?: string
+  creditCode?: string
+  legalPerson?: string
+  /** HTML */
+  companyDetail?: string
+
+  /** The addresses of files: pictures, and the forms to apply with. */
+  logoPic?: string
+  creditPic?: string
+  attachment?: string
+  memberApplicationForm?: string
+
+  /** By `ENTRY_STATES`. */
+  auditStatus?: Code
+  auditRemark?: string
+}
+
+export const associationEntry: EntryDeclaration<FoundedAssociation> = {
   stateLabel: '状态：',
   heading: '基本信息',
   rows: [

@@ -12,6 +12,7 @@ import { useIndustrySwitch } from '@/sections/industry/entries/useIndustrySwitch
 import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
 import { isOrganisation } from '@/store/member'
+import type { FoundedAssociation } from './associationEntry'
 import { openAssociationPage } from './routes'
 
 const tell = (text: string) => showToast(text, { duration: 2000 })
@@ -24,7 +25,7 @@ export const useFeatureSwitch = () =>
 /** Opens the application to an association, if that takes members just now. */
 export function useJoining() {
   const page = usePage()
-  const join = useAction<ServerRecord, ServerRecord>({
+  const join = useAction<FoundedAssociation, ServerRecord>({
     check: ({ firmid }) =>
       same(firmid, $store.userInfo.FIRMID) ? '不能申请加入自己的协会!' : undefined,
     run: ({ firmid }) => accepted($mallR386.guildHasOpenQuery({ firmid }), 200, tell),
@@ -36,7 +37,7 @@ export function useJoining() {
       if (isOnTop(page)) openAssociationPage('guild-member-apply', association)
     },
   })
-  return (association: ServerRecord) => ($store.hasLogin ? join(association) : signIn())
+  return (association: FoundedAssociation) => ($store.hasLogin ? join(association) : signIn())
 }
 
 export function foundAssociation(hasOpen: boolean): void {

@@ -1,6 +1,6 @@
 /** A member as the association keeps it: the rows and checks of its editor. */
 import { same } from '@/common/codes'
-import type { ServerRecord } from '@/common/records'
+import type { Code } from '@/common/codes'
 import { CARD_SIDES, pictureRow } from '@/components/files/pictureRow'
 import { onlyIf, unset } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
@@ -10,18 +10,38 @@ import {
   cardSideChecks,
   contactNumberChecks,
 } from '@/sections/industry/entries/contact'
+import type { Contact } from '@/sections/industry/entries/contact'
 import { ownKey } from '@/services/signIn/ownKey'
 
-/** A record of another kind reads as an organisation, but has the rows of neither. */
-const isPerson = ({ firmkind }: ServerRecord) => same(firmkind, 0)
-const isOrganisation = ({ firmkind }: ServerRecord) => same(firmkind, 1)
+export interface MemberRecord extends Contact {
+  id: Code
+  /** The member's number. */
+  firmid?: Code
+  /** "0" a person, "1" an organisation. */
+  firmkind?: Code
+  memberName?: string
+  legalPerson?: string
+  creditCode?: string
+  /** The addresses of files. */
+  creditPic?: string
+  memberApplicationForm?: string
+  industryAssociationFirmid?: Code
+  industryAssociationName?: string
+  /** By `APPLICATION_STATES`. */
+  auditStatus: Code
+  auditRemark?: string
+}
 
-export const kindText = (member: ServerRecord) => (isPerson(member) ? '个人' : '企业')
+/** A record of another kind reads as an organisation, but has the rows of neither. */
+const isPerson = ({ firmkind }: MemberRecord) => same(firmkind, 0)
+const isOrganisation = ({ firmkind }: MemberRecord) => same(firmkind, 1)
+
+export const kindText = (member: MemberRecord) => (isPerson(member) ? '个人' : '企业')
 
 /** "S" is the association's side of the records. */
 export const asAssociation = () => ({ authToken: ownKey(), queryType: 'S' })
 
-export const memberCards: Row<ServerRecord>[][] = [
+export const memberCards: Row<MemberRecord>[][] = [
   [
     { label: '会员类型：', text: kindText },
     { label: '会员名称：', field: 'memberName', star: true },
@@ -30,9 +50,9 @@ export const memberCards: Row<ServerRecord>[][] = [
     { label: '联系人电话：', field: 'linkmanPhone', star: true, control: 'tel' },
     { label: '身份证号：', field: 'linkmanIdNumber', star: true },
     { label: '统一社会信用代码：', field: 'creditCode', star: true, when: isOrganisation },
-    { ...pictureRow<ServerRecord>(CARD_SIDES), when: isPerson },
+    { ...pictureRow<MemberRecord>(CARD_SIDES), when: isPerson },
     {
-      ...pictureRow<ServerRecord>([{ field: 'creditPic', label: '统一社会信用代码证' }]),
+      ...pictureRow<MemberRecord>([{ field: 'creditPic', label: '统一社会信用代码证' }]),
       when: isOrganisation,
     },
     applicationFormRow('会员申请表:', 'memberApplicationForm'),
@@ -57,7 +77,7 @@ export const memberCards: Row<ServerRecord>[][] = [
   ],
 ]
 
-export const memberChecks: Check<ServerRecord>[] = [
+export const memberChecks: Check<MemberRecord>[] = [
   [({ industryAssociationName }) => industryAssociationName === '选择协会', '请选择行业协会'],
   [unset('memberName'), '会员名称不能为空'],
   [unset('linkman'), '联系人不能为空'],

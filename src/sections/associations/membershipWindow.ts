@@ -2,7 +2,6 @@
 import { isUnset } from '@/common/blank'
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import type { ServerRecord } from '@/common/records'
 import SwitchField from '@/components/fields/SwitchField.vue'
 import { onlyIf, unset } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
@@ -19,9 +18,19 @@ export interface MembershipWindow {
   remark: string
 }
 
+interface StoredWindow {
+  id?: Code
+  /** 0 is no, as in `isForever`. */
+  isOpen?: Code
+  isForever?: Code
+  gmtStart?: string
+  gmtEnd?: string
+  remark?: string
+}
+
 const isOn = (flag: unknown) => !isUnset(flag) && !same(flag, 0)
 
-export function windowOf(stored?: ServerRecord | null): MembershipWindow {
+export function windowOf(stored?: StoredWindow | null): MembershipWindow {
   const openness = isOn(stored?.isOpen) ? '已开启' : '未开启'
   return {
     id: stored?.id ?? '',

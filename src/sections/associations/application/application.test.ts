@@ -39,7 +39,7 @@ test.each([
 
   const form = companyApply.fresh()
   await companyApply.prefill(form, 1)
-  if (known.typed) form.cyMemberEconomyDataHis.previousYearIncome = known.typed
+  if (known.typed) form.cyMemberEconomyDataHis!.previousYearIncome = known.typed
   await companyApply.send(form)
   expect(write.mock.calls.map(([sent]) => Object(sent).unitPreviousYearIncome)).toEqual(
     known.written,

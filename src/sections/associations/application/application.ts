@@ -7,22 +7,69 @@ import { listOf } from '@/common/replies'
 import RegionField from '@/components/fields/RegionField.vue'
 import type { Check } from '@/components/form/checks'
 import type { CascadeResult } from '@/components/qx/cascade'
-import type { FieldRowOf } from '@/components/rows/rows'
+import type { FieldRowOf, Row } from '@/components/rows/rows'
 import { showToast } from '@/host/dialogs'
+import type { EconomicData } from '@/sections/industry/reports/businessReport'
 import { $mallR386 } from '@/services/market'
 import { recordsOf } from '@/services/recordPages'
 import { ownKey } from '@/services/signIn/ownKey'
 import { $store } from '@/store'
 
-/** The record that is sent, and in `location` the names of its area, which are only shown. */
-export type Application = ServerRecord
+/** The record that is sent, of a person or of an organisation. */
+export interface Application {
+  associationId?: Code
+  associationName?: string
+  /** The applicant. */
+  unitName?: string
+  /** By `POSTS`. */
+  applyPosition?: string
+  /** The person to speak to; in a person's application, where they work. */
+  contractPerson?: string
+  contractTel?: string
+  unitAddr?: string
+  addrPostcode?: string
+  unitEmail?: string
+  unitIntroduce?: string
+
+  /** The area's codes: each by itself, and together. */
+  provinceCode?: Code
+  cityCode?: Code
+  areaCode?: Code
+  address?: Code[] | ''
+  /** The names of the area, which are only shown. */
+  location?: string
+
+  // Persons only
+  /** By `DOCUMENT_TYPES`. */
+  certificateType?: string
+  certificateNumber?: string
+
+  // Organisations only
+  unitCreditCode?: string
+  regCapital?: string
+  legalPerson?: string
+  legalTel?: string
+  unitWebsite?: string
+  unitScope?: string
+  /** By `HONOURS`. */
+  unitHonor?: string
+  otherHonor?: string
+  /** What it does in other associations. */
+  otherEmploy?: string
+  cyMemberEconomyDataHis?: EconomicData
+  /** A free text, in spite of its name. */
+  cyMemberEconomyData?: string
+  firmKind?: string
+  /** Not sent: the income with which the form opened where the register didn't tell it. */
+  unreadIncome?: string
+}
 
 export type ApplicationRow = FieldRowOf<Application>
 
 /** Rows of the application itself, or of the record that stands in its field `within`. */
 export interface RowGroup {
-  rows: ApplicationRow[]
-  within?: string
+  rows: Row<ServerRecord>[]
+  within?: keyof Application
 }
 
 /** How the two forms differ. */
@@ -32,13 +79,13 @@ export interface ApplicationKind {
    * Brings what is known of the applicant into a fresh form. `associationId` is the opener's: the
    * form's own depends on whether the list of associations has come. `mode` is the page's `type`.
    */
-  prefill: (form: Application, associationId: Code, mode?: Code) => Promise<void>
+  prefill(form: Application, associationId: Code, mode?: Code): Promise<void>
   /** The cards below the choice of the association. */
   cards: RowGroup[][]
   /** `isListed` tells whether the record's association is one of the choices. */
   checks: (isListed: () => boolean) => Check<Application>[]
   canSend: (mode?: Code) => boolean
-  send: (form: Application) => Promise<unknown>
+  send(form: Application): Promise<unknown>
 }
 
 const POSTS: CodeTable = { 1: '副会长', 2: '常务理事', 3: '理事', 4: '会员' }
@@ -52,7 +99,10 @@ export const postRow: ApplicationRow = {
 }
 
 /** A level that the choice hasn't reached is left out of the JSON text. */
-export function locationFields({ label, values }: Pick<CascadeResult, 'label' | 'values'>) {
+export function locationFields({
+  label,
+  values,
+}: Pick<CascadeResult, 'label' | 'values'>): Application {
   const [provinceCode, cityCode, areaCode] = values
   return { location: label, provinceCode, cityCode, areaCode, address: values }
 }
@@ -78,16 +128,19 @@ export const choiceOf = (table: CodeTable, code: unknown) =>
 export async function earlierApplication(associationId: Code): Promise<Application | undefined> {
   const query = { page: 1, pageSize: 1, authToken: ownKey(), associationId }
   const { data } = await recordsOf($mallR386.queryApplyMemberList(query))
-  return listOf(data)[0]
+  return listOf<Application>(data)[0]
 }
 
 /** What both forms take from an earlier application. Its location has to be chosen anew. */
-export function takenFrom(earlier: Application, fields: readonly string[]): Application {
-  const taken = ['associationId', 'associationName', ...fields]
+export function takenFrom(
+  earlier: Application,
+  fields: readonly (keyof Application)[],
+): Application {
+  const taken: (keyof Application)[] = ['associationId', 'associationName', ...fields]
   return {
     ...Object.fromEntries(taken.map((field) => [field, earlier[field] ?? ''])),
     applyPosition: choiceOf(POSTS, earlier.applyPosition),
-    address: [earlier.provinceCode, earlier.cityCode, earlier.areaCode].filter(Boolean),
+    address: [earlier.provinceCode, earlier.cityCode, earlier.areaCode].filter(Boolean) as Code[],
   }
 }
 

@@ -4,9 +4,10 @@ import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
 import { accepted, endFailure, tellInDialog } from '@/common/failures'
 import { emptyTexts } from '@/common/records'
-import type { ServerRecord } from '@/common/records'
 import { unset } from '@/components/form/checks'
+import type { Enterprise } from '@/sections/industry/directory/directoryRows'
 import { BASE_TYPES, incomeOf } from '@/sections/industry/reports/businessReport'
+import type { EconomicData } from '@/sections/industry/reports/businessReport'
 import { accountIfKnown } from '@/sections/profile/storedAccount'
 import type { AccountDetail } from '@/services/account'
 import { $mallR386 } from '@/services/market'
@@ -20,7 +21,7 @@ import {
 import type { Application, ApplicationKind } from './application'
 import { companyCards, ECONOMIC_FIELDS, HONOURS, INDUSTRY_TYPES } from './companyRows'
 
-const NAMES = ['unitCreditCode', 'unitName']
+const NAMES = ['unitCreditCode', 'unitName'] as const
 const PARTICULARS = [
   'regCapital',
   'legalPerson',
@@ -33,10 +34,16 @@ const PARTICULARS = [
   'unitEmail',
   'unitScope',
   'unitIntroduce',
-]
+] as const
+
+/** What an organisation's form always has. */
+interface CompanyForm extends Application {
+  unitCreditCode: string
+  cyMemberEconomyDataHis: EconomicData
+}
 
 /** A stored record goes back with whatever else it carries. */
-function economicRecord(stored?: ServerRecord | null): ServerRecord {
+function economicRecord(stored?: EconomicData | null): EconomicData {
   return {
     ...emptyTexts(ECONOMIC_FIELDS),
     ...stored,
@@ -45,7 +52,7 @@ function economicRecord(stored?: ServerRecord | null): ServerRecord {
   }
 }
 
-const fromAccount = (account: AccountDetail) => ({
+const fromAccount = (account: AccountDetail): Application => ({
   unitEmail: account.EMAIL ?? '',
   unitCreditCode: account.idNumber ?? '',
   unitName: account.FIRMNAME ?? '',
@@ -62,7 +69,7 @@ const fromEarlier = (earlier: Application) => ({
   cyMemberEconomyDataHis: economicRecord(earlier.cyMemberEconomyDataHis),
 })
 
-async function prefill(form: Application, associationId: Code): Promise<void> {
+async function prefill(form: CompanyForm, associationId: Code): Promise<void> {
   Object.assign(form, fromAccount(await accountIfKnown()))
   const [income, earlier] = await Promise.all([
     incomeOf(form.unitCreditCode).catch(endFailure),
@@ -75,11 +82,11 @@ async function prefill(form: Application, associationId: Code): Promise<void> {
 }
 
 /** `unreadIncome` is what the form opened with in place of an income that the register didn't tell. */
-async function send({ unreadIncome, ...form }: Application): Promise<void> {
+async function send({ unreadIncome, ...form }: CompanyForm): Promise<void> {
   await sendApplication(form, '请重试')
   const unitPreviousYearIncome = form.cyMemberEconomyDataHis.previousYearIncome
   if (isOnlySpace(unitPreviousYearIncome) || same(unitPreviousYearIncome, unreadIncome)) return
-  const income = { creditCode: form.unitCreditCode, unitPreviousYearIncome }
+  const income: Enterprise = { creditCode: form.unitCreditCode, unitPreviousYearIncome }
   // The application is in by now: a failure here must not have it sent again.
   await accepted($mallR386.updateUnitPreviousYearIncomeByCreditCode(income), 200).catch(() =>
     tellInDialog('申请已提交，上年度经营收入未能同步'),

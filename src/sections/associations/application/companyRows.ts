@@ -1,9 +1,11 @@
 /** The rows of an organisation's application, some of which belong to its economic record. */
 import type { CodeTable } from '@/common/codes'
 import { pictureRow } from '@/components/files/pictureRow'
+import type { FieldRowOf } from '@/components/rows/rows'
 import { BASE_TYPES } from '@/sections/industry/reports/businessReport'
+import type { EconomicData } from '@/sections/industry/reports/businessReport'
 import { locationRow, postRow } from './application'
-import type { Application, ApplicationRow, RowGroup } from './application'
+import type { ApplicationRow, RowGroup } from './application'
 
 export const INDUSTRY_TYPES: CodeTable = { 1: '培育类', 2: '加工类', 3: '服务类', 4: '综合类' }
 
@@ -15,6 +17,8 @@ export const HONOURS: CodeTable = {
   5: '中国名牌产品',
   6: '青禾省名牌产品',
 }
+
+type EconomicRow = FieldRowOf<Partial<EconomicData>>
 
 const identity: ApplicationRow[] = [
   { label: '申请人名称：', field: 'unitName', star: true },
@@ -32,7 +36,7 @@ const identity: ApplicationRow[] = [
   { label: '邮箱：', field: 'unitEmail', star: true, control: 'email' },
 ]
 
-const industryType: ApplicationRow = {
+const industryType: EconomicRow = {
   label: '产业类型：',
   field: 'industryType',
   star: true,
@@ -46,7 +50,7 @@ const standing: ApplicationRow[] = [
   { label: '经济数据对象：', field: 'cyMemberEconomyData' },
 ]
 
-const figures: ApplicationRow[] = [
+const figures: EconomicRow[] = [
   { label: '职工人数：', field: 'employCount' },
   { label: '资产总额：', field: 'assetsSalary' },
   { label: '负债总额：', field: 'liabilitySalary' },
@@ -69,15 +73,15 @@ const texts: ApplicationRow[] = [
   { label: '业务范围：', field: 'unitScope', control: 'lines' },
 ]
 
-const trademark = pictureRow<Application>([{ field: 'registerMark', label: '商标logo' }])
+const trademark = pictureRow<Partial<EconomicData>>([{ field: 'registerMark', label: '商标logo' }])
 
-export const ECONOMIC_FIELDS = [
+export const ECONOMIC_FIELDS: (keyof EconomicData)[] = [
   'industryType',
   ...figures.map(({ field }) => field!),
   'registerMark',
 ]
 
-const economic = (...rows: ApplicationRow[]) => ({ rows, within: 'cyMemberEconomyDataHis' })
+const economic = (...rows: EconomicRow[]): RowGroup => ({ rows, within: 'cyMemberEconomyDataHis' })
 
 export const companyCards: RowGroup[][] = [
   [{ rows: identity }],

@@ -26,7 +26,7 @@ const TYPED = [
   'certificateNumber',
   'addrPostcode',
   'unitEmail',
-]
+] as const
 
 const rows: ApplicationRow[] = [
   { label: '申请人名称：', field: 'unitName', star: true },

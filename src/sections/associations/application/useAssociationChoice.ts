@@ -1,16 +1,11 @@
 import { computed, shallowRef, watchEffect } from 'vue'
 import { same } from '@/common/codes'
-import type { Code } from '@/common/codes'
 import { accepted, silently } from '@/common/failures'
 import { listOf } from '@/common/replies'
 import { useLoad } from '@/components/page/useLoad'
+import type { Association } from '@/sections/industry/associations/register'
 import { $mallR386 } from '@/services/market'
 import type { Application, ApplicationRow } from './application'
-
-interface Association {
-  associationId: Code
-  associationName: string
-}
 
 /**
  * The row in which an application's association is chosen. Openers name one by its id, its name or
