@@ -4,6 +4,7 @@ import type { Code } from '@/common/codes'
 import { accepted, silently } from '@/common/failures'
 import { readGoodsPage } from '@/common/goods'
 import type { Goods } from '@/common/goods'
+import type { ProjectType } from '@/sections/investment/projects'
 import { investment } from '@/services/market/investment'
 import { listings } from '@/services/market/listings'
 import { withPlaces } from '@/services/market/rawMaterialPlaces'
@@ -96,11 +97,6 @@ export const rawMaterials: GridPlan<RawMaterial> = {
   cardHeight: 174,
   hiddenWhenEmpty: true,
   reloads: true,
-}
-
-interface ProjectType {
-  projectTypeId: Code
-  projectTypeName: string
 }
 
 export const investmentProjects: GridPlan<Project> = {

@@ -4,17 +4,14 @@ import { same } from '@/common/codes'
 import { province } from '@/common/config'
 import { accepted, silently } from '@/common/failures'
 import type { ServerRecord } from '@/common/records'
+import type { Choice } from '@/components/fields/choices'
 import { useLoad } from '@/components/page/useLoad'
 import type { CascadeNode, CascadeResult } from '@/components/qx/cascade'
+import type { ProductType } from '@/sections/industry/reports/priceTasks'
 import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
 import { isSuccess } from './parts'
 import type { Part } from './parts'
-
-interface ProductType {
-  dictValue: string
-  dictLabel: string
-}
 
 /** A point comes without a code, and no point as an empty answer. */
 function tellsOfPoint(reply: ServerRecord): boolean {
@@ -30,7 +27,7 @@ export async function monitorAreas(): Promise<CascadeNode[]> {
 export function useMonitorPoint() {
   const { FIRMID: account, name } = $store.userInfo
   const point = reactive({ productType: '', city: '', county: '', areaCode: '' })
-  const types = ref<{ label: string; value: string }[]>([])
+  const types = ref<Choice[]>([])
 
   const { status, load } = useLoad(async () => {
     const asked = $mallR386.queryUserInfoPriceInfo({ account })
