@@ -3,6 +3,7 @@ import { isUnset } from './blank'
 import { same, textOf } from './codes'
 import type { Code } from './codes'
 import { $conf } from './config'
+import type { GoodsParameters } from './goodsParameters'
 import { base64Decode, entriesOf } from './texts'
 import { parseReply } from './replies'
 
@@ -60,14 +61,6 @@ export interface Goods {
   SFIRMNAME?: string
   SFIRMMOBILE?: string
   GOODS_PARA?: GoodsParameters
-}
-
-/** What only some categories have; their publishing forms decide which. */
-export interface GoodsParameters {
-  /** Area names joined by "/". */
-  AREAFULLNAME?: string
-  PAYTYPE_V?: string
-  [key: string]: Code | undefined
 }
 
 export interface GoodsPage {

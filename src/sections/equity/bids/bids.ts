@@ -1,6 +1,6 @@
 /** A member's bid on an auction, together with the listing that it was made on. */
 import type { Code } from '@/common/codes'
-import type { GoodsParameters } from '@/common/goods'
+import type { GoodsParameters } from '@/common/goodsParameters'
 import { money } from '@/common/money'
 
 export interface Bid {

@@ -1,15 +1,19 @@
 /** What the lists of listings share: the search, its sort entries and its filters. */
 import type { Code } from '@/common/codes'
 import { readGoodsPage } from '@/common/goods'
-import type { GoodsPage } from '@/common/goods'
+import type { Goods, GoodsPage } from '@/common/goods'
 import type { ServerRecord } from '@/common/records'
 import type { Sort, SortEntry } from '@/components/browser/sorting'
 import { ALL } from '@/components/browser/useFilterGroups'
 import type { FilterSource } from '@/components/browser/useFilterGroups'
+import type { DictItem } from '@/sections/equity/publishing/template'
+import type { Category } from '@/sections/equity/publishing/usePublishing'
 import { $mallR386 } from '@/services/market'
 
-/** Filters bear the names under which the search takes them. */
 type Question = Parameters<typeof $mallR386.homegoodsListQuery>[0]
+
+/** Filters bear the names under which the search takes them. */
+type SearchFilter = FilterSource & { key: keyof Question }
 
 /** A reply that can't be read is a page without listings. */
 export const goodsPageOf = async (asked: Promise<unknown>): Promise<GoodsPage> =>
@@ -20,7 +24,10 @@ export function searchGoods(question: Question, sort?: Sort): Promise<GoodsPage>
   return goodsPageOf($mallR386.homegoodsListQuery({ ...question, ...order }))
 }
 
-export const SORTS: SortEntry[] = [
+/** A field of the listings; empty for the platform's own order. */
+export type SortKey = keyof Goods | ''
+
+export const SORTS: (SortEntry & { key: SortKey })[] = [
   { text: '综合', key: '' },
   { text: '面积', key: 'RIGHT_AREA' },
   { text: '年限', key: 'TURN_YEAR' },
@@ -28,7 +35,11 @@ export const SORTS: SortEntry[] = [
 ]
 
 /** 全部, then the rows of a reply by the fields of their id and their name. */
-export function optionsFrom(ask: () => Promise<ServerRecord>, id: string, name: string) {
+export function optionsFrom<Row = ServerRecord>(
+  ask: () => Promise<ServerRecord>,
+  id: keyof Row & string,
+  name: keyof Row & string,
+) {
   return async () => {
     const rows: ServerRecord[] = (await ask()).data ?? []
     return [ALL, ...rows.map((row) => ({ text: row[name], value: String(row[id]) }))]
@@ -36,15 +47,15 @@ export function optionsFrom(ask: () => Promise<ServerRecord>, id: string, name: 
 }
 
 const dictionary = (id: Code) =>
-  optionsFrom(() => $mallR386.queryWareParamsValues(id), 'ITEMID', 'ITEMNAME')
+  optionsFrom<DictItem>(() => $mallR386.queryWareParamsValues(id), 'ITEMID', 'ITEMNAME')
 
-export const PROJECT_TYPES: FilterSource = {
+export const PROJECT_TYPES: SearchFilter = {
   key: 'limd',
   title: '项目类型',
-  options: optionsFrom(() => $mallR386.queryWareKinds('false'), 'GROUP_ID', 'GROUP_NAME'),
+  options: optionsFrom<Category>(() => $mallR386.queryWareKinds('false'), 'GROUP_ID', 'GROUP_NAME'),
 }
 
-export const RIGHT_FILTERS: FilterSource[] = [
+export const RIGHT_FILTERS: SearchFilter[] = [
   { key: 'rightType', title: '权属类型', options: dictionary('DICT_00030') },
   { key: 'rightArea', title: '权属面积', options: dictionary('DICT_00240') },
   { key: 'turnYear', title: '权属年限', options: dictionary('DICT_00250') },

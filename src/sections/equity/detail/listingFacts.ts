@@ -5,7 +5,7 @@ import type { Goods } from '@/common/goods'
 import { money } from '@/common/money'
 import type { Fact } from '@/components/page/Facts.vue'
 import { choiceWithId } from '@/sections/equity/publishing/template'
-import type { ChoiceLists } from '@/sections/equity/publishing/template'
+import type { ChoiceLists, ParamKey } from '@/sections/equity/publishing/template'
 
 export type Dictionaries = ChoiceLists['paramValues']
 
@@ -31,32 +31,39 @@ export function landFacts(listing: Goods, dictionaries: Dictionaries): Fact[] {
   ]
 }
 
-/** Labels by their keys among the parameters. Each of these has a dictionary of its name. */
-const CHOSEN_TERMS = {
+/** By their keys among the parameters. */
+type Labels = Partial<Record<ParamKey, string>>
+
+/** Each of these has a dictionary of its name. */
+const CHOSEN_TERMS: Labels = {
   MAKE_OVER: '流转方式：',
   MAKE_OVER_PROMISSORY: '再流转约定：',
   FINANCING_PROMISSORY: '抵押融资约定：',
   RESTRICTIVE_CLAUSE: '限制采伐条款：',
   COMPENSATION_PROMISSORY: '公益林(或天然林)补偿收益约定：',
 }
-const WRITTEN_TERMS = {
+const WRITTEN_TERMS: Labels = {
   COMPENSATION_AFFILIATION: '林地被依法征收、征用、占用时有关补偿费的归属：',
   CONTRACT_COMPENSATION: '合同到期地上临时设施、林木等补偿约定：',
   OTHER_ONE: '其他：',
 }
-const OF_WETLAND = {
+const OF_WETLAND: Labels = {
   index_number: '指标数：',
   Wetland_grade: '湿地等级：',
   Wetland_type: '湿地类：',
   Wetland_grade2: '湿地型：',
 }
 
-const rows = (labels: object, valueOf: (key: string) => unknown, hideEmpty = true) =>
-  Object.entries(labels).map(([key, label]): Fact => [label, valueOf(key), { hideEmpty }])
+const rows = (labels: Labels, valueOf: (key: ParamKey) => unknown, hideEmpty = true) =>
+  Object.entries(labels).map(([key, label]): Fact => [
+    label,
+    valueOf(key as ParamKey),
+    { hideEmpty },
+  ])
 
 export function basicFacts(listing: Goods, dictionaries: Dictionaries): Fact[] {
-  const written = (key: string) => listing.GOODS_PARA?.[key]
-  const chosen = (key: string) => itemName(dictionaries[key], written(key))
+  const written = (key: ParamKey) => listing.GOODS_PARA?.[key]
+  const chosen = (key: ParamKey) => itemName(dictionaries[key], written(key))
   return [
     ['项目编号：', listing.GOODS_ID],
     ['挂牌开始时间：', listing.BTIME],

@@ -2,7 +2,7 @@
 import { isUnset } from '@/common/blank'
 import { isOneOf, same } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import type { GoodsParameters } from '@/common/goods'
+import type { GoodsParameters } from '@/common/goodsParameters'
 import { $store } from '@/store'
 
 /** The two sides of an order or a contract, by member number and name. */

@@ -13,7 +13,7 @@ interface Options extends Pick<ActionOptions<Goods, boolean>, 'ask'> {
 }
 
 async function isAsShown({ GOODS_ID, GOODS_STATE }: Goods): Promise<boolean> {
-  const { data } = await $mallR386.goodListQuery({ goodsId: GOODS_ID })
+  const { data }: { data?: Goods[] } = await $mallR386.goodListQuery({ goodsId: GOODS_ID })
   return same(data?.[0]?.GOODS_STATE, GOODS_STATE)
 }
 

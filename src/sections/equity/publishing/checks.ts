@@ -3,7 +3,7 @@ import { isOnlySpace } from '@/common/blank'
 import { same } from '@/common/codes'
 import { isIDCard } from '@/common/identity'
 import type { Check } from '@/components/form/checks'
-import type { ParamItem } from './template'
+import type { ParamItem, ParamKey } from './template'
 import { fieldOf, isCalledFor, labelOf } from './values'
 import type { Values } from './values'
 
@@ -27,7 +27,7 @@ const isNoIdNumber = ({ IDNUMBER }: Values) => !isIDCard(IDNUMBER)
 /** In the order of the form. `own` are further checks, by the field that they follow. */
 export function publishChecks(
   paramList: ParamItem[],
-  own: Record<string, Check<Values>> = {},
+  own: Partial<Record<ParamKey, Check<Values>>> = {},
 ): Check<Values>[] {
   return paramList.flatMap((item): Check<Values>[] => {
     const field = fieldOf(item)
@@ -57,7 +57,7 @@ export function lookUpChecks(paramList: ParamItem[]): Check<Values>[] {
       (values) => `请输入申请人${labelOf(item, values)}!`,
       field,
     ]
-    const checks: Record<string, Check<Values>[]> = {
+    const checks: Partial<Record<ParamKey, Check<Values>[]>> = {
       CERTIFICATE_TYPE: [[isEmpty, '请选择权属证书类型!', field]],
       PARCELNUMBER: [[isEmpty, '请输入林权证号!', field]],
       IDNUMBER: [ofApplicant, [isNoIdNumber, '申请人身份证号格式不正确', field]],

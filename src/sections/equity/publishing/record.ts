@@ -2,7 +2,6 @@
 import { isUnset } from '@/common/blank'
 import { same } from '@/common/codes'
 import type { Goods } from '@/common/goods'
-import type { ServerRecord } from '@/common/records'
 import { writeDescription } from '@/sections/equity/description'
 import type { BailTrial } from '@/sections/equity/own/bail'
 import type { Offer, Operator, ParamItem } from './template'
@@ -70,7 +69,7 @@ export function sentValues(items: ParamItem[], values: Values): Values {
 }
 
 /** Prices travel in yuan, as they were typed. */
-export function goodsRecord(form: ListingForm, paramList: ParamItem[]): ServerRecord {
+export function goodsRecord(form: ListingForm, paramList: ParamItem[]) {
   const { areas, values } = form
   const middle = paramList.filter(({ isMiddle }) => isMiddle)
   const others = paramList.filter(({ isMiddle }) => !isMiddle)

@@ -2,6 +2,7 @@
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
 import { Refusal } from '@/common/failures'
+import type { GoodsParameters } from '@/common/goodsParameters'
 import { recordIn } from '@/common/replies'
 
 export type ControlType =
@@ -17,8 +18,11 @@ export type ControlType =
   | 'UPIMG'
   | 'UPVIDEO'
 
+/** The keys that the app knows. A template may have others, whose values pass through as they are. */
+export type ParamKey = keyof GoodsParameters
+
 interface ParamRow {
-  PROPERTYKEY: string
+  PROPERTYKEY: ParamKey
   PROPERTYNAME: string
   CONTROLTYPE: ControlType
   /** The dictionary of its choices. */
@@ -61,9 +65,10 @@ export interface Offer {
 }
 
 type Part = (ParamRow | ParamRow[])[]
-type Template = Record<string, Record<string, Part | undefined> | undefined>
+type Section = Partial<Record<'head' | 'middle' | 'bottom', Part>>
+type Template = Partial<Record<'HANG_UP' | 'SHANG_UP' | 'BIDDING', Section>>
 
-function sectionName({ transType, buyOrSale }: Offer): string {
+function sectionName({ transType, buyOrSale }: Offer): keyof Template {
   if (same(transType, 1)) return 'BIDDING'
   return buyOrSale === 'B' ? 'HANG_UP' : 'SHANG_UP'
 }
@@ -85,7 +90,7 @@ function choicesOf({ PROPERTYKEY, DICT = '' }: ParamRow, lists: ChoiceLists): Di
 /** The items that a template asks of an offer, in the order of the form. */
 export function paramListOf(templateText: string, offer: Offer, lists: ChoiceLists): ParamItem[] {
   const section = parsed(templateText)[sectionName(offer)]
-  return ['head', 'middle', 'bottom'].flatMap((part) =>
+  return (['head', 'middle', 'bottom'] as const).flatMap((part) =>
     (section?.[part] ?? [])
       .flat()
       .filter(Boolean)
@@ -97,7 +102,7 @@ export function paramListOf(templateText: string, offer: Offer, lists: ChoiceLis
   )
 }
 
-export const itemWithKey = (paramList: ParamItem[], key: string) =>
+export const itemWithKey = (paramList: ParamItem[], key: ParamKey) =>
   paramList.find(({ PROPERTYKEY }) => PROPERTYKEY === key)
 
 export const choiceWithId = (choices: DictItem[], id: unknown) =>

@@ -4,14 +4,17 @@ import DocumentField from '@/components/files/DocumentField.vue'
 import PictureField from '@/components/files/PictureField.vue'
 import { tradingFileAddress, tradingFiles } from '@/components/files/uploads'
 import type { FieldRowOf } from '@/components/rows/rows'
-import type { ControlType, ParamItem } from './template'
+import type { ControlType, ParamItem, ParamKey } from './template'
 import { applyPublisherType, choicesFor, fieldOf, isCalledFor, labelOf, PRICES } from './values'
 import type { Values } from './values'
 
 export type TemplateRow = FieldRowOf<Values>
 
+/** The rows that one kind of listing has in its own way, by the keys of their items. */
+export type OwnRows = Partial<Record<ParamKey, TemplateRow>>
+
 const MEGABYTE = 1024 * 1024
-const NUMBERS = [...PRICES, 'RIGHT_AREA', 'TURN_YEAR', 'STOCKNUM', 'MINNUM', 'MAXNUM']
+const NUMBERS: ParamKey[] = [...PRICES, 'RIGHT_AREA', 'TURN_YEAR', 'STOCKNUM', 'MINNUM', 'MAXNUM']
 
 const hint = (verb: string, item: ParamItem) => (values: Values) => verb + labelOf(item, values)
 
@@ -80,10 +83,7 @@ const CONTROLS: Record<ControlType, (item: ParamItem) => TemplateRow> = {
 }
 
 /** `own` has the last word on the rows of its keys: what only one kind of listing does with them. */
-export function templateRows(
-  paramList: ParamItem[],
-  own: Record<string, TemplateRow | undefined> = {},
-): TemplateRow[] {
+export function templateRows(paramList: ParamItem[], own: OwnRows = {}): TemplateRow[] {
   const fitDocument = (values: Values) => applyPublisherType(paramList, values)
   return paramList.map((item) => ({
     field: fieldOf(item),

@@ -4,7 +4,7 @@ import { useSubmit } from '@/components/form/useSubmit'
 import { showToast } from '@/host/dialogs'
 import { $mallR386 } from '@/services/market'
 import { lookUpChecks } from './checks'
-import type { ParamItem } from './template'
+import type { ParamItem, ParamKey } from './template'
 import type { Values } from './values'
 
 interface Parcel {
@@ -22,7 +22,7 @@ function fill(values: Values, { area, tenurePeriod, mainTree }: Parcel): void {
 
 /** Asks the registry for the applicant's certificate, and fills in area, term and trees from it. */
 export function useCertificateLookUp(form: { values: Values }, paramList: () => ParamItem[]) {
-  const text = (key: string) => String(form.values[key] ?? '').trim()
+  const text = (key: ParamKey) => String(form.values[key] ?? '').trim()
   return useSubmit({
     form,
     draft: false,

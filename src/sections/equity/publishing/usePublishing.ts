@@ -21,7 +21,7 @@ export interface PublishingParams {
   shopId?: Code
 }
 
-interface Category {
+export interface Category {
   GROUP_ID: Code
   GROUP_NAME: string
 }

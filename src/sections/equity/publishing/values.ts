@@ -5,22 +5,22 @@ import type { Code } from '@/common/codes'
 import type { Goods } from '@/common/goods'
 import { readDescription } from '@/sections/equity/description'
 import { choiceWithId, itemWithKey } from './template'
-import type { DictItem, ParamItem } from './template'
+import type { DictItem, ParamItem, ParamKey } from './template'
 
 /** By `fieldOf` their item. */
-export type Values = Record<string, Code | undefined>
+export type Values = Partial<Record<ParamKey, Code>>
 
 /** A listing has one list of pictures, whatever key its template gives them. */
 export const fieldOf = ({ CONTROLTYPE, PROPERTYKEY }: ParamItem) =>
   CONTROLTYPE === 'UPIMG' ? 'GOODS_PIC' : PROPERTYKEY
 
 /** Kept in fen, typed in yuan. */
-export const PRICES = ['SAME_PRICE', 'JJRANGE', 'OPENPRICE', 'UNITPRICE']
+export const PRICES: ParamKey[] = ['SAME_PRICE', 'JJRANGE', 'OPENPRICE', 'UNITPRICE']
 
 /** These stay when the member goes back and chooses another kind of listing. */
-const LASTING = ['GOODS_PIC', 'RIGHT_AREA', 'TRANSACTOR', 'APPLICATION_TYPE']
+const LASTING: ParamKey[] = ['GOODS_PIC', 'RIGHT_AREA', 'TRANSACTOR', 'APPLICATION_TYPE']
 
-export function storedValue(listing: Goods | undefined, field: string): Code | undefined {
+export function storedValue(listing: Goods | undefined, field: ParamKey): Code | undefined {
   const own: Code | undefined = listing && Reflect.get(listing, field)
   return isUnset(own) ? listing?.GOODS_PARA?.[field] : own
 }
@@ -65,7 +65,7 @@ export function applyPublisherType(paramList: ParamItem[], values: Values): void
   values.IDTYPE = isCompany(values) ? '2' : '1'
 }
 
-const LABELS: Record<string, [ofPerson: string, ofOrganisation: string]> = {
+const LABELS: Partial<Record<ParamKey, [ofPerson: string, ofOrganisation: string]>> = {
   NAME: ['名称', '法人名称'],
   IDNUMBER: ['身份证号', '法人身份证号'],
   ZADDRESS: ['地址', '企业地址'],

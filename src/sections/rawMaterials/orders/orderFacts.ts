@@ -3,6 +3,7 @@ import { isUnset } from '@/common/blank'
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
 import { pictureOf } from '@/common/goods'
+import type { GoodsParameters } from '@/common/goodsParameters'
 import { money } from '@/common/money'
 import type { Fact } from '@/components/page/Facts.vue'
 import { isLister } from '@/sections/equity/orders/orders'
@@ -12,19 +13,7 @@ import { bailsOf, otherPartyOf, returnsBail } from './orders'
 import type { RawOrder, Side } from './orders'
 
 /** An order with the parameters of its listing laid over it. */
-export interface OrderDetails extends RawOrder {
-  LINKMAN?: string
-  TEL?: string
-  SAME_PRICE?: Code
-  TEXTURE?: string
-  BRAND?: string
-  MANUFACTURER?: string
-  SEND_END_TIME?: string
-  ISCONTRACT?: Code
-  /** "2" the buyer fetches the goods, else the seller delivers. */
-  DELIVERY_TIME?: Code
-  GOODSADDR?: Code
-}
+export type OrderDetails = RawOrder & GoodsParameters
 
 export const factsIf = (holds: unknown, ...facts: Fact[]) => (holds ? facts : [])
 

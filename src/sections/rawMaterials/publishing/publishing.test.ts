@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { Goods } from '@/common/goods'
 import { firstFailure } from '@/components/form/checks.testing'
 import { writeDescription } from '@/sections/equity/description'
-import type { ControlType, ParamItem } from '@/sections/equity/publishing/template'
+import type { ControlType, ParamItem, ParamKey } from '@/sections/equity/publishing/template'
 import type { Values } from '@/sections/equity/publishing/values'
 import { $store } from '@/store'
 import { placeNames } from './goodsPlace'
@@ -11,7 +11,11 @@ import { fitted, rawStartValues } from './values'
 
 const OFFER = { transType: '0', buyOrSale: 'B' }
 
-function item(PROPERTYKEY: string, CONTROLTYPE: ControlType = 'TEXT', ISREQUIRED = '0'): ParamItem {
+function item(
+  PROPERTYKEY: ParamKey,
+  CONTROLTYPE: ControlType = 'TEXT',
+  ISREQUIRED = '0',
+): ParamItem {
   const row = { PROPERTYKEY, PROPERTYNAME: PROPERTYKEY, CONTROLTYPE, ISREQUIRED }
   return fitted({ ...row, dictValueList: [], isMiddle: false }, OFFER)
 }

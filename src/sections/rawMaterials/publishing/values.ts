@@ -1,6 +1,7 @@
 /** The items and values of a raw material's form, where they differ from those of a right. */
 import { isOnlySpace, isUnset } from '@/common/blank'
 import { same } from '@/common/codes'
+import type { Code } from '@/common/codes'
 import type { Goods } from '@/common/goods'
 import type { Choice } from '@/components/fields/choices'
 import { readDescription } from '@/sections/equity/description'
@@ -49,7 +50,7 @@ export function rawStartValues(
   before: Values,
   addresses: Choice[],
 ): Values {
-  const values = startValues(paramList, listing, before)
+  const values: Record<string, Code | undefined> = startValues(paramList, listing, before)
   if (listing) for (const item of paramList) restore(values, item, listing, addresses)
   else for (const field of Object.keys(values)) if (isUnset(values[field])) delete values[field]
   fillContact(values)
