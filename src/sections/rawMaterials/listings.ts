@@ -26,8 +26,33 @@ export interface RawListing extends Goods {
   SFIRMID?: Code
 }
 
+/** A kind of raw material, with those below it. */
+export interface Kind {
+  LMID: Code
+  LMNAME: string
+  children?: Kind[] | null
+}
+
+/** Narrows the market by each field that isn't empty. */
+interface Question {
+  pageIdx?: number
+  pageSize?: number
+  GOODS_ID?: Code
+  LMID?: Code
+  /** A kind, with all below it. */
+  FULLPATH?: string
+  AREAID?: string
+  /** The lowest and the highest price in fen, joined by ",". */
+  SAME_PRICE?: string
+  /** The field to sort by, and "ASC" or "DESC". */
+  SEQUENCEKEY?: string
+  SEQUENCEVALUE?: string
+  GOODS_STATE?: string
+  BUYORSAL?: string
+}
+
 /** A reply that can't be read fails quietly, so that the page offers to ask again. */
-export async function searchListings(question: object): Promise<GoodsPage> {
+export async function searchListings(question: Question): Promise<GoodsPage> {
   const page = readGoodsPage(await $mallR386.queryRawMaterialList(question))
   if (!page) throw new Refusal('The reply holds no listings', silently)
   return page

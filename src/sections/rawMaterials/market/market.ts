@@ -3,7 +3,7 @@ import type { Browser } from '@/components/browser/ListBrowser.vue'
 import { ALL } from '@/components/browser/useFilterGroups'
 import { optionsFrom } from '@/sections/equity/browsing/goodsSearch'
 import { searchListings } from '@/sections/rawMaterials/listings'
-import type { RawListing } from '@/sections/rawMaterials/listings'
+import type { Kind, RawListing } from '@/sections/rawMaterials/listings'
 import { $mallR386 } from '@/services/market'
 
 const pageSize = 20
@@ -54,7 +54,7 @@ export const market: Browser<RawListing> = {
     {
       key: 'FULLPATH',
       title: '项目类型',
-      options: optionsFrom(() => $mallR386.B2CV211011({ LMTYPE: '2' }), 'LMID', 'LMNAME'),
+      options: optionsFrom<Kind>(() => $mallR386.B2CV211011({ LMTYPE: '2' }), 'LMID', 'LMNAME'),
     },
     { key: 'AREAID', title: '所在地区' },
     { key: 'SAME_PRICE', title: '价格范围', options: PRICE_RANGES },

@@ -49,5 +49,5 @@ export function saveContract(deal: Deal, ATTACH: string, saveFlag: '0' | '1') {
     SFIRMID,
     ATTACH,
     GOODS_MONEY,
-  })
+  } satisfies Partial<Contract> & { saveFlag: string })
 }

@@ -1,5 +1,4 @@
 import { shallowRef } from 'vue'
-import type { Code } from '@/common/codes'
 import { needRefreshData } from '@/common/events'
 import { endFailure } from '@/common/failures'
 import { money } from '@/common/money'
@@ -13,18 +12,13 @@ import { operatorOf } from '@/sections/equity/publishing/record'
 import type { ListingForm } from '@/sections/equity/publishing/record'
 import { usePublishing } from '@/sections/equity/publishing/usePublishing'
 import type { PublishingParams } from '@/sections/equity/publishing/usePublishing'
+import type { Kind } from '@/sections/rawMaterials/listings'
 import { RAW_MATERIALS } from '@/sections/rawMaterials/routes'
 import { backToList } from '@/sections/rawMaterials/sending'
 import { useDeliveryAddresses } from '@/sections/rawMaterials/useDeliveryAddresses'
 import { $mallR386 } from '@/services/market'
 import { rawBailTrial, rawChecks, rawRecord } from './record'
 import { fitted, rawStartValues } from './values'
-
-interface Kind {
-  LMID: Code
-  LMNAME: string
-  children?: Kind[] | null
-}
 
 function nodeOf({ LMID, LMNAME, children }: Kind): CascadeNode {
   return { label: LMNAME, value: LMID, children: children?.map(nodeOf) }
