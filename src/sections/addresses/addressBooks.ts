@@ -102,7 +102,7 @@ export const presentBook: AddressBook = {
       LOCATION: areaNames.join(''),
       ADDRESS: detail,
       ISDEFAULT: isDefault,
-    }),
+    } satisfies StoredAddress),
   setDefault: (id) => $mallR386.setDefaultAddress({ KEYID: id }),
   remove: (id) => $mallR386.deleteAddressList({ KEYID: id }),
   areaText: (names) => names.join(''),
