@@ -103,14 +103,14 @@ export interface Application extends Party {
 }
 
 export function applicantOf(member: Member): Party {
-  const kind = isOrganisation(member)
+  const kind: Party = isOrganisation(member)
     ? { carType: '8', managementType: '1' }
     : { carType: '1', managementType: '2' }
   return { respondentName: member.FIRMNAME, ...kind }
 }
 
 export function newParcel(paymentMethod = '0'): Parcel {
-  const fields = emptyTexts([
+  const fields = emptyTexts<keyof Parcel>([
     'unitNumber',
     'warrantType',
     'warrantNum',
@@ -136,7 +136,7 @@ export function newParcel(paymentMethod = '0'): Parcel {
 }
 
 export function newTransferor(parcel = newParcel()): Transferor {
-  const fields = emptyTexts([
+  const fields = emptyTexts<keyof Party>([
     'respondentName',
     'carType',
     'carNumber',
