@@ -42,7 +42,7 @@ test.each([
   [{ STATE: 5, REPEALSTATE: 1 }, '申请撤销 查看→discount-apply', false],
   [{ STATE: '11' }, '已落实 查看→discount-apply', true],
 ])('the subsidy %j', (subsidy, shown, isPaidOut) => {
-  const card = subsidyCard(subsidy)
+  const card = subsidyCard({ DISCOUNTID: '7', ...subsidy })
   expect(summary(card)).toBe(shown)
   expect(card.facts.some(([label]) => label === '实际贴息金额：')).toBe(isPaidOut)
 })
@@ -59,7 +59,7 @@ test.each([
   ['17', '1', `已撤销 查看→${FORM} 删除`],
   ['', '', ''],
 ])('an insurance in state %j, withdrawal %j', (STATE, REPEALSTATE, shown) => {
-  expect(summary(insuranceCard({ STATE, REPEALSTATE }))).toBe(shown)
+  expect(summary(insuranceCard({ INSURANCEID: '7', STATE, REPEALSTATE }))).toBe(shown)
 })
 
 test.each([
@@ -71,5 +71,6 @@ test.each([
   ['15', '', '已共享 查看'],
   ['16', '', '灾后已确认'],
 ])('a claim in state %j, withdrawal %j', (STATE, REPEALSTATE, shown) => {
-  expect(summary(claimCard({ STATE, REPEALSTATE })).replace(/→\S+/g, '')).toBe(shown)
+  const card = claimCard({ INSURANCEID: '7', STATE, REPEALSTATE })
+  expect(summary(card).replace(/→\S+/g, '')).toBe(shown)
 })

@@ -1,7 +1,7 @@
 /** Insurances and the claims on them. The service lists both alike, and tells them apart by state. */
 import { isUnset } from '@/common/blank'
 import { isOneOf, same } from '@/common/codes'
-import type { ServerRecord } from '@/common/records'
+import type { Code } from '@/common/codes'
 import { deleteQuestion } from '@/common/showModal'
 import type { Status } from '@/components/list/StatusTag.vue'
 import { timeText } from '@/sections/finance/display'
@@ -10,6 +10,23 @@ import { FINANCE } from '@/sections/finance/routes'
 import { $mallR386 } from '@/services/market'
 import { done, ended, offered, refused, waiting, withdrawal, WITHDRAWAL_ASKED } from './itemCard'
 import type { ItemButton, ItemCard } from './itemCard'
+
+/** A row of either list. */
+interface InsuranceRow {
+  INSURANCEID: string
+  /** The number that members see. */
+  INSURANCENO?: string
+  /** By `INSURANCE_STATES` or `CLAIM_STATES`. */
+  STATE: Code
+  /** 1 once a withdrawal has been asked for, and otherwise the empty text. */
+  REPEALSTATE?: Code
+  CREATETIME?: Code
+  PRODUCTNAME?: string
+  /** The insurer. */
+  BANKNAME?: string
+  /** How many certificates it is about. */
+  LINQUANZAMOUNT?: Code
+}
 
 export const INSURANCE_STATES: Record<string, Status> = {
   0: ended('草稿'),
@@ -58,7 +75,7 @@ function deleteButton(id: string): ItemButton {
   return { text: '删除', command }
 }
 
-function cardOf(record: ServerRecord, status: Status | undefined, buttons: ItemButton[]): ItemCard {
+function cardOf(record: InsuranceRow, status: Status | undefined, buttons: ItemButton[]): ItemCard {
   return {
     head: `申请编号：${record.INSURANCENO ?? ''}`,
     status,
@@ -72,7 +89,7 @@ function cardOf(record: ServerRecord, status: Status | undefined, buttons: ItemB
   }
 }
 
-export function insuranceCard(insurance: ServerRecord): ItemCard {
+export function insuranceCard(insurance: InsuranceRow): ItemCard {
   const { INSURANCEID: id, STATE, REPEALSTATE } = insurance
   const isIn = (...states: number[]) => isOneOf(STATE, states)
   const isWithdrawn = isIn(1) && same(REPEALSTATE, 1)
@@ -87,7 +104,7 @@ export function insuranceCard(insurance: ServerRecord): ItemCard {
   return cardOf(insurance, isWithdrawn ? WITHDRAWAL_ASKED : INSURANCE_STATES[STATE], buttons)
 }
 
-export function claimCard(claim: ServerRecord): ItemCard {
+export function claimCard(claim: InsuranceRow): ItemCard {
   const { INSURANCEID: id, STATE, REPEALSTATE } = claim
   const isIn = (...states: number[]) => isOneOf(STATE, states)
   const isWithdrawn = isIn(9, 11) && same(REPEALSTATE, 1)

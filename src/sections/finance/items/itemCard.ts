@@ -1,4 +1,5 @@
 /** A record of the member as its card shows it, with what each button does. */
+import type { Code } from '@/common/codes'
 import type { NavigationRequest } from '@/common/router'
 import type { Status } from '@/components/list/StatusTag.vue'
 import type { Fact } from '@/components/page/Facts.vue'
@@ -13,12 +14,22 @@ export interface ItemCommand {
   reloadAfter: number
 }
 
+/** What the page of a request to thaw a right is opened with. */
+export type ThawParams = {
+  /** The loan's. */
+  appId: Code
+  /** The right: "0" felling, "2" transfer, "3" rezoning, "4" requisition. */
+  type: string
+  /** As the letter to the bank names the request. */
+  title: string
+}
+
 /** A right whose thaw a borrower can ask for, with the page of that request. */
 export interface ThawRequest {
   name: string
   /** It isn't one of this kind of loan. */
   disabled: boolean
-  opens: Required<Pick<NavigationRequest, 'route' | 'query'>>
+  opens: { route: string; query: ThawParams }
 }
 
 export type ItemButton = { text: string } & (

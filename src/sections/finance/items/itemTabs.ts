@@ -3,6 +3,7 @@ import { same } from '@/common/codes'
 import type { ServerRecord } from '@/common/records'
 import { listOf } from '@/common/replies'
 import { PROJECT_STATES } from '@/sections/finance/projects/projects'
+import type { ProjectRow } from '@/sections/finance/projects/projects'
 import { financeAnswer, hasNoErrorCode } from '@/sections/finance/replies'
 import { FINANCE, withQuery } from '@/sections/finance/routes'
 import { $mallR386 } from '@/services/market'
@@ -23,7 +24,8 @@ export interface ItemTab {
   ask: (paging: Paging) => Promise<ServerRecord>
   /** The file service lists loans; all else comes from the administration. */
   service: keyof typeof SERVICES
-  cardOf: (record: ServerRecord) => ItemCard
+  /** Takes a row of its own list. */
+  cardOf(record: ServerRecord): ItemCard
   /** A refusal only shows in the list; elsewhere it is told, and the page closes. */
   failsQuietly?: boolean
 }
@@ -33,7 +35,7 @@ const SERVICES = {
   files: { succeeded: hasNoErrorCode, rows: 'result' },
 }
 
-function projectCard(project: ServerRecord): ItemCard {
+function projectCard(project: ProjectRow): ItemCard {
   const opens = { route: withQuery(`${FINANCE}/financeApply`, { id: project.FINANCING_ID }) }
   const state = PROJECT_STATES[project.TYPE]
   return {
@@ -61,7 +63,7 @@ export const ITEM_TABS: ItemTab[] = [
     ask: ({ pageIndex, pageSize }) =>
       $mallR386.queryLoanList({ page: pageIndex, rows: pageSize, firmid: ownKey('FIRMID') }),
     service: 'files',
-    cardOf: (row) => loanCard(row as LoanRow),
+    cardOf: (loan: LoanRow) => loanCard(loan),
   },
   {
     text: '贴息申请',

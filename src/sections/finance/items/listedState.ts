@@ -8,17 +8,19 @@ import { listOf } from '@/common/replies'
 import { financeAnswer, hasNoErrorCode } from '@/sections/finance/replies'
 import { $mallR386 } from '@/services/market'
 import { ownKey } from '@/services/signIn/ownKey'
+import type { LoanRow } from './loanCard'
+import type { SubsidyRow } from './subsidyCard'
 
 const LATEST = 100
 
-export async function listedLoanState(id: Code): Promise<Code | undefined> {
+export async function listedLoanState(id: Code): Promise<LoanRow['CURRENTSTATE']> {
   const asked = $mallR386.queryLoanList({ page: 1, rows: LATEST, firmid: ownKey('FIRMID') })
   const { data } = await financeAnswer(asked, hasNoErrorCode)
-  return listOf(data?.result).find(({ APPID }) => same(APPID, id))?.CURRENTSTATE
+  return listOf<LoanRow>(data?.result).find(({ APPID }) => same(APPID, id))?.CURRENTSTATE
 }
 
 export async function listedSubsidyState(id: Code): Promise<Code | undefined> {
   const asked = $mallR386.queryDiscountList({ pageIndex: 1, pageSize: LATEST })
   const { data } = await financeAnswer(asked, 200)
-  return listOf(data?.records).find(({ DISCOUNTID }) => same(DISCOUNTID, id))?.STATE
+  return listOf<SubsidyRow>(data?.records).find(({ DISCOUNTID }) => same(DISCOUNTID, id))?.STATE
 }

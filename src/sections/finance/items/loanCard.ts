@@ -25,12 +25,12 @@ export interface LoanRow {
   APPLICANTMONEY?: Code | null
   APPLICANTYEAR?: Code | null
   APPLYDATE?: Code
+  /** By `LOAN_STATES`. */
   CURRENTSTATE?: Code | null
   /** The bank's own state beside it. */
   BANKAPPROVALSTATE?: Code
 }
 
-/** By `CURRENTSTATE`. */
 const LOAN_STATES: Record<string, Status> = {
   0: ended('草稿'),
   1: waiting('待受理'),

@@ -1,5 +1,5 @@
 import { isOneOf, same } from '@/common/codes'
-import type { ServerRecord } from '@/common/records'
+import type { Code } from '@/common/codes'
 import type { Status } from '@/components/list/StatusTag.vue'
 import type { Fact } from '@/components/page/Facts.vue'
 import { amountText, timeText } from '@/sections/finance/display'
@@ -9,7 +9,27 @@ import { $mallR386 } from '@/services/market'
 import { done, ended, offered, refused, waiting, withdrawal, WITHDRAWAL_ASKED } from './itemCard'
 import type { ItemCard } from './itemCard'
 
-/** By `STATE`. */
+/** A subsidy application as the member's list has it. */
+export interface SubsidyRow {
+  DISCOUNTID: string
+  /** The number that members see. */
+  DISCOUNTNO?: string
+  /** By `SUBSIDY_STATES`. */
+  STATE: Code
+  /** 1 once a withdrawal has been asked for. */
+  REPEALSTATE?: Code
+  CREATETIME?: Code
+  APPLICANTNAME?: string
+  /** How many loans it is about. */
+  JKBSNUM?: Code
+  /** In 万元: what the loans' contracts and vouchers come to, and the subsidy expected. */
+  JKHTMONEY?: Code
+  JKPZMONEY?: Code
+  TXMONEY?: Code
+  /** What has been paid out. The service doesn't tell the unit. */
+  WORKABLE_AMOUNT?: Code | null
+}
+
 const SUBSIDY_STATES: Record<string, Status> = {
   0: ended('草稿'),
   1: waiting('待受理'),
@@ -29,7 +49,7 @@ const SUBSIDY_STATES: Record<string, Status> = {
 
 const PAID_OUT = 11
 
-export function subsidyCard(subsidy: ServerRecord): ItemCard {
+export function subsidyCard(subsidy: SubsidyRow): ItemCard {
   const { DISCOUNTID, STATE } = subsidy
   const isWithdrawn = same(subsidy.REPEALSTATE, 1)
   const withdraw = () => financeAnswer($mallR386.cancelDiscountApply(DISCOUNTID), isSuccessText)

@@ -1,4 +1,5 @@
 /** Financing projects as the lists have them. */
+import type { Code } from '@/common/codes'
 import { listOf } from '@/common/replies'
 import type { Status } from '@/components/list/StatusTag.vue'
 import { usePagedList } from '@/components/list/usePagedList'
@@ -11,10 +12,10 @@ export interface ProjectRow {
   COMPANY_NAME?: string
   FINANCING_SCALE?: string
   FINANCING_TIME?: string
-  TYPE?: string
+  /** By `PROJECT_STATES`. */
+  TYPE: Code
 }
 
-/** By `TYPE`. */
 export const PROJECT_STATES: Record<string, Status & { stamp: string }> = {
   0: { text: '草稿', look: 'ended', stamp: '/static/img/loan-apply5.png' },
   1: { text: '待初审', look: 'waiting', stamp: '/static/img/loan-apply6.png' },
