@@ -1,17 +1,37 @@
+import type { Code } from '@/common/codes'
 import type { ServerRecord } from '@/common/records'
 import type { Check } from '@/components/form/checks'
 import type { Field } from '@/components/form/records'
 import type { FieldRowOf, Row } from '@/components/rows/rows'
 import { labelOf, NO_CHOICE } from '@/sections/finance/dictionaries'
 import type { Choice } from '@/sections/finance/dictionaries'
+import type { StoredCompany, StoredManager } from './organisation'
+import type { StoredPerson, StoredRelative } from './person'
+import type { Borrower } from './readBorrower'
 
 /** The parts in which the service keeps a borrower's profile. Any of them may be missing. */
 export interface StoredProfile {
-  userBaseInfo?: ServerRecord | null
-  userDetail?: ServerRecord | null
-  userFamily?: ServerRecord[] | null
-  company?: ServerRecord | null
-  companyManager?: ServerRecord[] | null
+  userBaseInfo?: Borrower | null
+  userDetail?: StoredPerson | null
+  userFamily?: StoredRelative[] | null
+  company?: StoredCompany | null
+  companyManager?: StoredManager[] | null
+}
+
+/** What the loan form takes over of the borrower. */
+export interface LoanApplicant {
+  bContactPhone?: string
+  /** Of a person. */
+  borrowerName?: string
+  bIdentity?: string
+  /** Of an organisation, with its representative. */
+  orgName?: string
+  socialCreditCode?: string
+  lawPersonName?: string
+  lawPersonIdentity?: string
+  /** Its kind as the label and as the code. */
+  typeName?: string
+  organizationType?: Code
 }
 
 /** What the boxes of the region show. A stored code that no list has isn't shown. */
@@ -31,8 +51,7 @@ export interface BorrowerKind<Form> {
   identityField: Field<Form>
   checks: (shown: ShownRegion) => Check<Form>[]
   save: (form: Form) => Promise<ServerRecord>
-  /** What the loan form begins with. */
-  handOver: (form: Form) => Record<string, unknown>
+  handOver: (form: Form) => LoanApplicant
   /** What the loan form gets as `id` when the profile was opened without one. */
   fallbackId?: (form: Form) => unknown
 }
@@ -62,7 +81,7 @@ export function codePicker<Form>(
 }
 
 /** The rows of a region and, below it, of the street. */
-export function addressRows<Form extends { areaCity?: string }>(
+export function addressRows<Form extends { areaCity?: string | null }>(
   label: string,
   street: Field<Form>,
   isStreetRequired: boolean,

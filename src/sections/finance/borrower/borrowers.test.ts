@@ -7,7 +7,7 @@ import { person } from './person'
 const IDENTITY = '580102198504120039'
 
 /** Boxes whose lists have every stored code. */
-const showing = (form: { areaCity?: string; areaCounty?: string }) => () => ({
+const showing = (form: { areaCity?: string | null; areaCounty?: string | null }) => () => ({
   city: form.areaCity,
   county: form.areaCounty,
 })

@@ -1,7 +1,7 @@
 /** The profile of an organisation that borrows: its registration, and who runs it. */
 import { same } from '@/common/codes'
+import type { Code } from '@/common/codes'
 import { isIDCard } from '@/common/identity'
-import type { ServerRecord } from '@/common/records'
 import { listOf } from '@/common/replies'
 import { eachOf, fieldIs, unset } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
@@ -13,49 +13,56 @@ import { dayOf } from '@/sections/finance/display'
 import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
 import { addressRows, codePicker, isNotFirst, isUnpicked, labelPicker } from './borrowerKind'
-import type { BorrowerKind, ShownRegion, StoredProfile } from './borrowerKind'
+import type { BorrowerKind, LoanApplicant, ShownRegion, StoredProfile } from './borrowerKind'
+import type { Borrower } from './readBorrower'
 
 interface Manager {
   companyManagerId?: string
-  memberName: string
+  memberName?: string | null
   identity: string
   post: string
   /** In 万元. */
   annualIncome?: string
 }
 
-/** Besides these it holds whatever the service has stored, and is saved whole. */
-export interface Organisation {
-  userId?: string
-  organizationName?: string
-  organizationType?: string
-  userSocialCreditCode?: string
-  userMobilePhone?: string
-  representativeName?: string
-  representativeIdentity?: string
-  /** The operator. */
-  userName?: string
-  userIdentity?: string
+/** The service reads a manager's name as `memberName`, and gives it back as `name`. */
+export interface StoredManager extends Manager {
+  name?: string | null
+}
+
+export interface StoredCompany extends Borrower {
+  /** By `ORGANISATION_TYPES`. */
+  organizationType?: Code
   userRmail?: string
-  registerDate: string
-  approvalDate: string
-  approvalEndDate: string
+  /** Times in any form that `dayOf` reads. */
+  registerDate?: Code | null
+  approvalDate?: Code | null
+  approvalEndDate?: Code | null
   manageState?: string
   registerOrg?: string
-  areaCity?: string
-  areaCounty?: string
+  /** Division codes. */
+  areaCity?: string | null
+  areaCounty?: string | null
   companyAddress?: string
   /** In 万元. */
   registerCapital?: string
   businessScope?: string
+}
+
+/** Besides these it holds whatever the service has stored, and is saved whole. */
+export interface Organisation extends StoredCompany {
+  /** "yyyy-MM-dd" */
+  registerDate: string
+  approvalDate: string
+  approvalEndDate: string
   companyMembers: Manager[]
 }
 
 const newManager = (): Manager => ({ memberName: '', identity: '', post: '' })
 
 function formOf({ userBaseInfo, company, companyManager }: StoredProfile): Organisation {
-  const all: ServerRecord = { ...userBaseInfo, ...company }
-  const managers = listOf(companyManager).map((row) => ({
+  const all: StoredCompany = { ...userBaseInfo, ...company }
+  const managers = listOf<StoredManager>(companyManager).map((row): Manager => ({
     ...newManager(),
     ...row,
     memberName: row.name,
@@ -178,7 +185,7 @@ export const organisation: BorrowerKind<Organisation> = {
       companyMembers: JSON.stringify(form.companyMembers),
       authToken: $store.userInfo.AUTH_TOKEN,
     }),
-  handOver: (form) => ({
+  handOver: (form): LoanApplicant => ({
     orgName: form.organizationName,
     bContactPhone: form.userMobilePhone,
     socialCreditCode: form.userSocialCreditCode,

@@ -2,7 +2,6 @@
 import type { Code } from '@/common/codes'
 import { province } from '@/common/config'
 import { isIDCard } from '@/common/identity'
-import type { ServerRecord } from '@/common/records'
 import { listOf } from '@/common/replies'
 import { eachOf, fieldIs, unset } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
@@ -13,18 +12,18 @@ import type { Choice } from '@/sections/finance/dictionaries'
 import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
 import { addressRows, codePicker, isNotFirst, isUnpicked, labelPicker } from './borrowerKind'
-import type { BorrowerKind, ShownRegion, StoredProfile } from './borrowerKind'
+import type { BorrowerKind, LoanApplicant, ShownRegion, StoredProfile } from './borrowerKind'
 
 interface Relative {
   familyName: string
-  relationShip: string
+  relationShip: Code
   /** The service keeps the relation a second time, as it is shown. */
-  shipName: string
+  shipName: Code
   idCard: string
   org: string
   post: string
   /** In 万元. */
-  annualIncome?: string
+  annualIncome?: Code | null
 }
 
 export interface Person {
@@ -32,8 +31,8 @@ export interface Person {
   userName: string
   userIdentity: string
   userMobilePhone?: string
-  gender?: string
-  post?: string
+  gender?: string | null
+  post?: string | null
   workUnit: string
   /** The professional title. */
   zc?: string
@@ -44,12 +43,29 @@ export interface Person {
   zzmm: string
   /** How the family gets on. */
   jtgx: string
-  workNumber?: string
-  studyNumber?: string
+  workNumber?: Code
+  studyNumber?: Code
   areaCity: string
   areaCounty: string
   mailAddress: string
   family: Relative[]
+}
+
+/** The service gives these fields of the form back under names of its own. */
+export interface StoredPerson extends Partial<Person> {
+  fkPostName?: string
+  fkHealth?: string
+  fkEducation?: Code
+  fkAnnualIncome?: string
+  fkPoliticalOutlook?: string
+  fkFamilyRelationship?: string
+}
+
+export interface StoredRelative extends Partial<Relative> {
+  familyRelationship: Code
+  familyIdentity: string
+  familyAddress: string
+  familyPost: string
 }
 
 function newRelative(): Relative {
@@ -57,7 +73,7 @@ function newRelative(): Relative {
 }
 
 /** A stored row keeps all its fields, which go back with it. */
-function relativeOf(row: ServerRecord): Relative {
+function relativeOf(row: StoredRelative): Relative {
   return {
     familyName: '',
     ...row,
@@ -70,15 +86,15 @@ function relativeOf(row: ServerRecord): Relative {
 }
 
 /** Older records hold the word itself where nothing was chosen. */
-const addressPart = (stored?: string) => (!stored || stored === 'undefined' ? '' : stored)
+const addressPart = (stored?: string | null) => (!stored || stored === 'undefined' ? '' : stored)
 
 /** The id, if the dictionary has such an entry. */
-const entry = (choices: Choice[], id: string) => (dictionaries.labelOf(choices, id) ? id : null)
+const entry = (choices: Choice[], id?: string) => (dictionaries.labelOf(choices, id) ? id : null)
 
 function formOf({ userBaseInfo, company, userDetail, userFamily }: StoredProfile): Person {
   const detail = userDetail ?? {}
   const all = { ...userBaseInfo, ...company, ...detail }
-  const family = listOf(userFamily).map(relativeOf)
+  const family = listOf<StoredRelative>(userFamily).map(relativeOf)
   return {
     fkUserId: userBaseInfo?.userId ?? '',
     userName: all.userName ?? '',
@@ -183,7 +199,7 @@ export const person: BorrowerKind<Person> = {
       areaProvince: province.code,
       family: JSON.stringify(form.family),
     }),
-  handOver: ({ userName, userIdentity, userMobilePhone }) => ({
+  handOver: ({ userName, userIdentity, userMobilePhone }): LoanApplicant => ({
     borrowerName: userName,
     bIdentity: userIdentity,
     // The loan forms need a phone and have no row for it.
