@@ -1,13 +1,13 @@
 /** The product that an application is for, and the number that the service gives out before it is filled in. */
-import type { ServerRecord } from '@/common/records'
 import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
+import type { LoanProduct } from './products/loanProducts'
 import { financeAnswer, hasNoErrorCode } from './replies'
 
 /** Asks for a product, whose bank the undertaking then names. */
-export async function loadProduct(productId: unknown): Promise<ServerRecord> {
+export async function loadProduct(productId: unknown): Promise<LoanProduct> {
   const { data } = await financeAnswer($mallR386.queryLoanDetail({ productId }), 200)
-  const product: ServerRecord = data?.data ?? {}
+  const product: LoanProduct = data?.data ?? {}
   $store.SET_AGREEDATA({ bankName: product.bankName })
   return product
 }

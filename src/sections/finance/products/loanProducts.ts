@@ -1,6 +1,6 @@
 /** The loans that banks offer. */
 import { shallowRef } from 'vue'
-import type { ServerRecord } from '@/common/records'
+import type { Code } from '@/common/codes'
 import { useLoad } from '@/components/page/useLoad'
 import { onPageLoad } from '@/host/pageHooks'
 import { byPosition } from '@/sections/finance/dictionaries'
@@ -23,6 +23,28 @@ export interface ProductRow {
   REPAYMENT?: string
 }
 
+/** A product as its own page has it. */
+export interface LoanProduct {
+  productName?: string
+  bankName?: string
+  mortgageRate?: string
+  /** The term, a text. */
+  loanLine?: string
+  /** In 万元. */
+  loanMoneyMin?: Code
+  loanMoneyMax?: Code
+  /** 1: the bank takes the applications itself. */
+  isExternal?: Code
+  introduction?: string
+  characteristic?: string
+  useObject?: string
+  /** These four are rich text. */
+  repayment?: string
+  mortgageRange?: string
+  loanInfoList?: string
+  applyRequirement?: string
+}
+
 export const AMOUNT_RANGES = byPosition(
   ['1万以下', '1万~5万', '5万~10万', '10万~100万', '100万以上'],
   1,
@@ -39,7 +61,7 @@ export function amountRange(least: unknown, most: unknown): string {
 
 /** Reads a product when the page opens. */
 export function useLoanProduct(productId: string) {
-  const product = shallowRef<ServerRecord>({})
+  const product = shallowRef<LoanProduct>({})
   const { status, load } = useLoad(async () => {
     if (productId) product.value = await innerRecord($mallR386.queryLoanDetail({ productId }))
   })
