@@ -1,5 +1,5 @@
 /** The form by which a member publishes a financing project. */
-import type { ServerRecord } from '@/common/records'
+import type { Code } from '@/common/codes'
 import PictureField from '@/components/files/PictureField.vue'
 import { projectPictures } from '@/components/files/uploads'
 import { blank, unset } from '@/components/form/checks'
@@ -38,16 +38,23 @@ export function newProject() {
 
 export type ProjectForm = ReturnType<typeof newProject>
 
-export const REGION_FIELDS = ['areaProvince', 'areaCity', 'areaCounty'] as const
+/** What a stored project has beside the fields of the form. */
+export interface StoredProject extends Partial<ProjectForm> {
+  creationTime?: Code
+  /** Province, city and county in one. It comes with public projects. */
+  areaName?: string
+}
+
+export const REGION_FIELDS: (keyof ProjectForm)[] = ['areaProvince', 'areaCity', 'areaCounty']
 
 /** A stored project keeps all its fields, which go back with it. */
-export function reopenedProject(stored: ServerRecord): ServerRecord {
+export function reopenedProject(stored: StoredProject): StoredProject {
   const { creationTime: _creationTime, filefs, ...project } = stored
   const pictures = String(filefs ?? '').split(',')
   return { ...project, filefs: pictures.filter(Boolean).join(',') }
 }
 
-export function sentProject(form: ProjectForm, type: number, FIRMID?: string): ServerRecord {
+export function sentProject(form: ProjectForm, type: number, FIRMID?: string) {
   const { agree: _agree, ...project } = form
   return { FIRMID, ...project, type }
 }
