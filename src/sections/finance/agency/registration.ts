@@ -1,7 +1,6 @@
 /** The form by which an organisation registers as an agency. */
 import type { Code } from '@/common/codes'
 import { isIDCard, isPhoneNumber } from '@/common/identity'
-import type { ServerRecord } from '@/common/records'
 import { fieldIs, unset } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
 import type { Row } from '@/components/rows/rows'
@@ -12,17 +11,46 @@ import {
   newUploadIds,
   storedFiles,
 } from '@/sections/finance/attachments/attachments'
-import type { Attachment } from '@/sections/finance/attachments/attachments'
+import type { Attachment, StoredAttachment } from '@/sections/finance/attachments/attachments'
 import { byPosition } from '@/sections/finance/dictionaries'
 import { dayOf } from '@/sections/finance/display'
 
 export const IN_REVIEW = '1'
 
-/** Besides the fields of its rows, a reopened one holds whatever the service has stored. */
-export interface Registration extends ServerRecord {
+/** Besides these fields, a reopened one holds whatever the service has stored. */
+export interface Registration {
   /** "0" not submitted, "1" in review, "2" rejected, "3" approved. */
   status: Code
   files: Attachment[]
+  agencyName?: string
+  /** 0 a legal person, 1 a partnership. */
+  orgType: Code
+  socialCreditCode?: string
+  registerOrg?: string
+  /** In 万元. */
+  registerMoney?: string
+  registerAddress?: string
+  /** Times as the service gives them, and "yyyy-MM-dd" in the form. */
+  businessStartDate?: Code
+  businessEndDate?: Code
+  /** 1 for a model agency, and for a recommended one. */
+  isDemonstrate: Code
+  isRecommend: Code
+  /** The legal representative. */
+  lawPerson?: string
+  lawPersonIdentity?: string
+  lawPersonPhone?: string
+  postCode?: string
+  operator?: string
+  operatorIdentity?: string
+  operatorPhone?: string
+  email?: string
+  mailAddress?: string
+  url: string
+  introducingAgents: string
+  /** A stored one's files, and what comes with it but isn't sent back. */
+  attachment?: StoredAttachment[]
+  attach?: unknown
 }
 
 export function newRegistration(): Registration {
@@ -37,7 +65,7 @@ export function newRegistration(): Registration {
   }
 }
 
-export function reopenedRegistration(stored: ServerRecord): ServerRecord {
+export function reopenedRegistration(stored: Partial<Registration>): Partial<Registration> {
   return {
     ...stored,
     businessStartDate: dayOf(stored.businessStartDate),
@@ -72,7 +100,7 @@ const QUALIFICATIONS: Slot[] = [
 ]
 
 /** A copy, so that the form is as it was when the service refuses it. */
-export function sentRegistration(form: Registration, authToken?: string): ServerRecord {
+export function sentRegistration(form: Registration, authToken?: string) {
   const { files, attach: _attach, ...record } = form
   const proven = QUALIFICATIONS.flatMap(([, flag], number) => (fileOf(files, flag) ? number : []))
   return {
