@@ -94,7 +94,7 @@ test('only holders in which something has been entered are worth a question', ()
     { ...newHolder('mortgage'), isRightPerson: 1 },
     { ...newHolder('mortgage'), collateralUserName: '林' },
     { ...newHolder('mortgage'), files: [{ id: 'a', name: '', flag: '04' }] },
-    foundHolder({ collateralModel: { warrantNo: 'A' } }, 'mortgage'),
+    foundHolder({ collateralModel: { warrantType: '0', warrantNo: 'A' } }, 'mortgage'),
   ]
   expect(holders.map((holder) => hasEntries([holder], 'mortgage'))).toEqual([
     false,

@@ -4,7 +4,7 @@ import { emptyTexts } from '@/common/records'
 import type { ServerRecord } from '@/common/records'
 import { asNumber } from '@/common/typedNumbers'
 import { storedFiles, uploadIds } from '@/sections/finance/attachments/attachments'
-import type { Attachment } from '@/sections/finance/attachments/attachments'
+import type { Attachment, StoredAttachment } from '@/sections/finance/attachments/attachments'
 import type { KindName, LoanKind } from '@/sections/finance/loanKinds'
 import { firstHolder, sentHolder, storedHolders } from './collateralRecords'
 import type { Holder } from './collateralRecords'
@@ -59,10 +59,18 @@ export function newApplication(kind: KindName): Application {
   }
 }
 
+/** As the service gives it back. Its holders are those that were sent. */
+export interface StoredApplication {
+  /** The fields bear the names of `storedName`. */
+  applicants?: ServerRecord
+  collateralUserList?: unknown
+  attachment?: StoredAttachment[]
+}
+
 /** The service gives "bIdentity" and five others back as "bidentity". */
 const storedName = (field: Typed) => field.replace(/^[bo][A-Z]/, (start) => start.toLowerCase())
 
-export function storedApplication(stored: ServerRecord, kind: KindName): Application {
+export function storedApplication(stored: StoredApplication, kind: KindName): Application {
   const applicant: ServerRecord = stored.applicants ?? {}
   const fields = fieldsOf(kind).map((field) => [field, applicant[storedName(field)] ?? ''])
   return {

@@ -14,7 +14,7 @@ import type { Attachment, StoredAttachment } from '@/sections/finance/attachment
 import type { KindName } from '@/sections/finance/loanKinds'
 import { pick } from '@/services/fields'
 import { handleWarrantInfo, placeTexts } from './parcels'
-import type { Parcel } from './parcels'
+import type { GivenParcel, Parcel } from './parcels'
 
 export interface Warrant {
   collateralId?: string
@@ -71,7 +71,12 @@ const warrantWithId = (): Warrant => ({ ...newWarrant(), collateralId: '' })
 export function newHolder(kind: KindName): Holder {
   const holder = { collateralUserId: '', isRightPerson: '1', collateralList: [], files: [] }
   if (kind === 'credit') return holder
-  const compensation = { moneyPerMu: '', bankAccount: '', bankAccountEarn: '', bankName: '' }
+  const compensation: Partial<Holder> = {
+    moneyPerMu: '',
+    bankAccount: '',
+    bankAccountEarn: '',
+    bankName: '',
+  }
   return {
     ...holder,
     isRightPerson: '0',
@@ -105,10 +110,21 @@ export const hasCreditCode = ({ idType }: Holder) => same(idType, 1)
 
 // ---------------------------------------------------------------- from and to the services
 
-export const parcelsFrom = (given: unknown) => listOf(given).map(handleWarrantInfo)
+export const parcelsFrom = (given: unknown) => listOf<GivenParcel>(given).map(handleWarrantInfo)
+
+/** A certificate as a lookup finds it, with its parcels. */
+export interface FoundWarrant {
+  collateralModel: {
+    /** The position in `LOAN_WARRANT_TYPES`. */
+    warrantType: Code
+    warrantNo?: string
+    mortgageTotalArea?: Code
+  }
+  placeModelList?: GivenParcel[]
+}
 
 /** Each certificate that the borrower's query has found gets a holder of its own. */
-export function foundHolder({ collateralModel, placeModelList }: ServerRecord, kind: KindName) {
+export function foundHolder({ collateralModel, placeModelList }: FoundWarrant, kind: KindName) {
   const warrant: Warrant = {
     ...warrantWithId(),
     warrantName: collateralModel?.warrantType,
@@ -126,10 +142,10 @@ function takenOver<Fresh extends object>(fresh: Fresh, stored: ServerRecord): Fr
 
 /** The holders of a stored application. Without any it gets an empty one to go on with. */
 export function storedHolders(stored: unknown, kind: KindName): Holder[] {
-  const holders = listOf(stored).map((holder) => ({
+  const holders = listOf<Holder>(stored).map((holder) => ({
     ...takenOver(newHolder(kind), holder),
     files: storedFiles(holder.attachment),
-    collateralList: listOf(holder.collateralList).map((warrant) => ({
+    collateralList: listOf<Warrant>(holder.collateralList).map((warrant) => ({
       ...takenOver(kind === 'credit' ? newWarrant() : warrantWithId(), warrant),
       mortgageList: parcelsFrom(warrant.mortgageList),
     })),
@@ -137,7 +153,7 @@ export function storedHolders(stored: unknown, kind: KindName): Holder[] {
   return holders.length > 0 ? holders : [firstHolder(kind)]
 }
 
-export function sentHolder(holder: Holder, kind: KindName): ServerRecord {
+export function sentHolder(holder: Holder, kind: KindName) {
   const { files, ...fields } = holder
   const sentParcel = (parcel: Parcel) => ({
     ...parcel,

@@ -1,5 +1,6 @@
 /** How the forms look certificates up: one by its number, or all those of the borrower. */
 import { same } from '@/common/codes'
+import type { Code } from '@/common/codes'
 import { isOutcomeKnown, Refusal } from '@/common/failures'
 import type { ServerRecord } from '@/common/records'
 import { listOf } from '@/common/replies'
@@ -10,7 +11,7 @@ import { financeAnswer, hasInnerSuccess, NOTHING_FOUND } from '@/sections/financ
 import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
 import { foundHolder, isOtherPerson, parcelsFrom } from './collateralRecords'
-import type { Holder, Warrant } from './collateralRecords'
+import type { FoundWarrant, Holder, Warrant } from './collateralRecords'
 import { withFormerNames } from './parcels'
 
 export interface Lookup {
@@ -19,6 +20,19 @@ export interface Lookup {
   /** The borrower's document number. */
   userCode: string
   appId?: string
+}
+
+/** What both registries are asked. */
+interface WarrantQuery {
+  /** The certificate's type by `LOAN_WARRANT_TYPES`, and its number. */
+  collateralType: Code
+  collateralId: string
+  appId?: string
+  /** The holder. */
+  obligeeIdentity?: string
+  obligeeName?: string
+  firmid?: string
+  modelCode: string
 }
 
 /** The holder's own rows are hidden, and empty, when the borrower is the holder. */
@@ -35,7 +49,7 @@ export function missingFor(lookup: Lookup, kind: KindName): string | undefined {
   return holder.collateralUserName ? undefined : '请输入权利人姓名'
 }
 
-async function findForMortgage({ warrant, holder }: Lookup): Promise<ServerRecord | undefined> {
+async function findForMortgage({ warrant, holder }: Lookup): Promise<FoundWarrant | undefined> {
   const asked = $mallR386.queryCollateralNum({
     collateralType: warrant.warrantName,
     collateralId: warrant.warrantNo,
@@ -43,11 +57,11 @@ async function findForMortgage({ warrant, holder }: Lookup): Promise<ServerRecor
     obligeeIdentity: holder.collateralUserIdentity,
     obligeeName: holder.collateralUserName,
     modelCode: loanKinds.mortgage.modelCode,
-  })
+  } satisfies WarrantQuery)
   return (await financeAnswer(asked, hasInnerSuccess, '查询失败，请稍后再试', showToast)).data.data
 }
 
-async function findForPledge(lookup: Lookup): Promise<ServerRecord | undefined> {
+async function findForPledge(lookup: Lookup): Promise<FoundWarrant | undefined> {
   const asked = $mallR386.queryWarrantNo({
     collateralType: lookup.warrant.warrantName,
     collateralId: lookup.warrant.warrantNo,
@@ -55,7 +69,7 @@ async function findForPledge(lookup: Lookup): Promise<ServerRecord | undefined> 
     obligeeIdentity: pledgorOf(lookup),
     firmid: $store.userInfo.FIRMID,
     modelCode: loanKinds.pledge.modelCode,
-  })
+  } satisfies WarrantQuery)
   return (await financeAnswer(asked, 1)).data
 }
 
@@ -81,5 +95,5 @@ export async function holdersNamed(name: string, kind: KindName): Promise<Holder
   const isSuccess = ({ code, data }: ServerRecord) =>
     same(code, 1) || (kind === 'pledge' && !same(code, 0) && listOf(data).length > 0)
   const { data } = await financeAnswer($mallR386.queryCollateralInfoQz({ name }), isSuccess)
-  return listOf(data).map((item) => foundHolder(item, kind))
+  return listOf<FoundWarrant>(data).map((item) => foundHolder(item, kind))
 }

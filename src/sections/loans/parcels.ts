@@ -1,7 +1,6 @@
 /** The parcels of a certificate: what the app makes of the registry's words, and where they lie. */
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import type { ServerRecord } from '@/common/records'
 import { sumOf } from '@/common/sums'
 import { knownPlaceName, placeName } from '@/sections/finance/placeNames'
 import { pick } from '@/services/fields'
@@ -30,6 +29,16 @@ export interface Parcel {
   mortgageTypeText: string
 }
 
+/** A parcel as a registry or a stored application gives it. */
+export interface GivenParcel extends Partial<Parcel> {
+  /** 1 for each right that goes with it. */
+  ldShiYongQuan?: Code
+  lmShiYongQaun?: Code
+  lmSouYouQuan?: Code
+  /** The years of the term that have gone by. */
+  mortgageYear?: Code
+}
+
 export const FOREST_KINDS = ['商品林', '公益林', '天然商品林']
 
 /** By the 14th character of the parcel's number. */
@@ -41,12 +50,13 @@ const RIGHTS = {
   lmShiYongQaun: '林木使用权',
   lmSouYouQuan: '林木所有权',
 }
+type Right = keyof typeof RIGHTS
 
-const TAKEN_OVER = [
+const TAKEN_OVER: (keyof GivenParcel)[] = [
   'mortgagePlaceNo',
   'mortgagePlaceArea',
   'mortgagePlaceVillage',
-  ...Object.keys(RIGHTS),
+  ...(Object.keys(RIGHTS) as Right[]),
   'manageYear',
   'mortgageYear',
   'mortgagePlaceCity',
@@ -59,7 +69,7 @@ const TAKEN_OVER = [
 ]
 
 /** A parcel of a lookup or of a stored application, as the forms show and send it. */
-export function handleWarrantInfo(given: ServerRecord): Parcel {
+export function handleWarrantInfo(given: GivenParcel): Parcel {
   const isMortgage = same(given.isMortgage, 0) ? '0' : '1'
   return {
     ...pick(given, TAKEN_OVER),
@@ -69,7 +79,7 @@ export function handleWarrantInfo(given: ServerRecord): Parcel {
     isMortgageText: pledgeText(isMortgage),
     mortgageNature: NATURES[String(given.mortgagePlaceNo ?? '').charAt(13)],
     mortgageTypeText: Object.entries(RIGHTS)
-      .flatMap(([flag, right]) => (same(given[flag], 1) ? right : []))
+      .flatMap(([flag, right]) => (same(given[flag as Right], 1) ? right : []))
       .join(' '),
   }
 }
@@ -82,7 +92,7 @@ export const pledgeText = (isMortgage: Code) => (same(isMortgage, 0) ? '不质�
 
 const isUnlimited = ({ manageYear }: Pick<Parcel, 'manageYear'>) => Number(manageYear) === 0
 
-function yearsLeft(given: ServerRecord): number | undefined {
+function yearsLeft(given: GivenParcel): number | undefined {
   if (isUnlimited(given)) return 0
   if (Number.isNaN(Number(given.manageYear))) return undefined
   return sumOf([given.manageYear, -Number(given.mortgageYear)])

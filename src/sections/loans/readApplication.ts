@@ -1,16 +1,21 @@
 import { isOutcomeKnown, Refusal, tellInDialog } from '@/common/failures'
-import type { ServerRecord } from '@/common/records'
 import { isOnTop } from '@/host/pageHooks'
 import { back } from '@/host/pageStack'
 import type { OpenPage } from '@/host/pageStack'
 import { financeAnswer, hasInnerSuccess } from '@/sections/finance/replies'
 import { $mallR386 } from '@/services/market'
+import type { StoredApplication } from './application'
+
+interface StoredLoan {
+  bankName?: string
+  loanApplication: StoredApplication & { productId: string }
+}
 
 /**
  * A stored application with the name of its bank. When the service refuses it, the member reads why
  * and leaves the page; after any other failure they can ask again.
  */
-export async function readApplication(loanId: string, page: OpenPage): Promise<ServerRecord> {
+export async function readApplication(loanId: string, page: OpenPage): Promise<StoredLoan> {
   try {
     const { data } = await financeAnswer(
       $mallR386.querySubmitLoanDetail({ loanId }),

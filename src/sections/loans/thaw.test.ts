@@ -10,6 +10,10 @@ test.each([
   ['HT1', '五', '请输入流转面积'],
   ['HT1', '0.5', undefined],
 ])('contract %j with a second area of %j: %s', (dhNo, loggingArea, message) => {
-  const ownershipList = [{ loggingArea: '1' }, { loggingArea }]
+  const parcel = { WARRANT_NAME: 0, LZ: 0 }
+  const ownershipList = [
+    { ...parcel, loggingArea: '1' },
+    { ...parcel, loggingArea },
+  ]
   expect(firstFailure({ dhNo, ownershipList }, thawChecks)).toBe(message)
 })

@@ -1,7 +1,6 @@
 /** The request that the bank release a right, such as felling, on some parcels of a granted loan. */
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import type { ServerRecord } from '@/common/records'
 import { eachOf, fieldIs, unset } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
 import { repeated } from '@/components/rows/rows'
@@ -9,8 +8,59 @@ import type { Row } from '@/components/rows/rows'
 import { LOAN_WARRANT_TYPES } from '@/sections/finance/dictionaries'
 import { amountText, MISSING } from '@/sections/finance/display'
 
-/** A parcel of the loan as the service gives it, with the area that the request concerns. */
-export type Ownership = ServerRecord & { loggingArea: string }
+/** A granted loan as the letter to the bank tells of it. */
+export interface GrantedLoan {
+  /** The branch that lends. */
+  lendBank?: string
+  bankId?: string
+  userName?: string
+  phone?: string
+  /** Of an organisation, with its representative. */
+  creditCode?: string
+  legalPersonName?: string
+  legalPersonIdEntity?: string
+  /** In 万元. */
+  loanMoney?: Code
+  /** The term in years, its first and its last day. */
+  loanYear?: Code
+  beginYear?: Code
+  beginMonth?: Code
+  beginDay?: Code
+  endYear?: Code
+  endMonth?: Code
+  endDay?: Code
+  /** The letter's date. */
+  year?: Code
+  month?: Code
+  day?: Code
+  ownershipList?: SecuringParcel[]
+}
+
+export interface SecuringParcel {
+  COLLATERAL_USER_NAME?: string
+  /** The holder's. */
+  ID_NUMBER?: string
+  /** The position in `LOAN_WARRANT_TYPES`. */
+  WARRANT_NAME: number
+  WARRANT_NO?: string
+  MORTGAGE_PLACE_NO?: string
+  /** 1 for each right that goes with it. */
+  LD_SHIYONGQUAN?: Code
+  LM_SHIYONGQUAN?: Code
+  LM_SOUYOUQUAN?: Code
+  /** The position in `FOREST_KINDS`. */
+  LZ: number
+  /** In mu. */
+  MORTGAGE_PLACE_AREA?: Code
+  MORTGAGE_PLACE_VILLAGE?: string
+  /** Its code. */
+  MORTGAGE_PLACE_COUNTY?: Code
+}
+
+interface Ownership extends SecuringParcel {
+  /** The area that the request concerns, in mu. */
+  loggingArea: string
+}
 
 export interface ThawForm {
   /** The number of the loan's contract. */
@@ -26,9 +76,10 @@ const RIGHTS = {
   LM_SHIYONGQUAN: '林木使用权',
   LM_SOUYOUQUAN: '林木所有权',
 }
+type Right = keyof typeof RIGHTS
 
-function rightsText(parcel: ServerRecord): string {
-  const held = Object.entries(RIGHTS).filter(([flag]) => same(parcel[flag], 1))
+function rightsText(parcel: SecuringParcel): string {
+  const held = Object.entries(RIGHTS).filter(([flag]) => same(parcel[flag as Right], 1))
   return held.map(([, right]) => right).join('')
 }
 
@@ -37,7 +88,7 @@ export function dayText(...[year, month, day]: (Code | undefined)[]): string {
   return `${year ?? MISSING}年${month ?? MISSING}月${day ?? MISSING}日`
 }
 
-export function letterText(loan: ServerRecord, title: string): string {
+export function letterText(loan: GrantedLoan, title: string): string {
   const from = dayText(loan.beginYear, loan.beginMonth, loan.beginDay)
   const until = dayText(loan.endYear, loan.endMonth, loan.endDay)
   return (
@@ -47,7 +98,7 @@ export function letterText(loan: ServerRecord, title: string): string {
   )
 }
 
-export function borrowerRows(loan: () => ServerRecord): Row<ThawForm>[] {
+export function borrowerRows(loan: () => GrantedLoan): Row<ThawForm>[] {
   return [
     { label: '贷款合同编号：', field: 'dhNo', hint: '贷款合同编号', star: true },
     { label: '联系方式：', text: () => loan().phone },

@@ -21,7 +21,7 @@ export const loanApplications = {
     queryDataDetail: '/vemra-admin/keldo/financing/loanSelectCompany',
   }),
 
-  queryMortgageApplication: ({ type, appId }: Record<'type' | 'appId', Code>) =>
+  queryMortgageApplication: ({ type, appId }: Partial<Record<'type' | 'appId', Code>>) =>
     financeFiles.json.get(
       encoded`/anon/mortgageApplication?clickType=1&type=${type}&appId=${appId}`,
     ),
