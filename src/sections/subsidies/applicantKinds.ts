@@ -6,6 +6,7 @@ import type { Check } from '@/components/form/checks'
 import type { Row } from '@/components/rows/rows'
 import { showToast } from '@/host/dialogs'
 import { lacksFile } from '@/sections/finance/attachments/attachments'
+import type { Borrower } from '@/sections/finance/borrower/readBorrower'
 import { hasInnerSuccess } from '@/sections/finance/replies'
 import { $mallR386 } from '@/services/market'
 import { operatorRows, organisationRows, personRows } from './applicantRows'
@@ -14,7 +15,7 @@ import { FLAG } from './files'
 
 export interface ApplicantKind {
   /** What the borrower's data say. It is taken at every opening, whatever was saved. */
-  applicantOf: (user: ServerRecord) => Partial<Record<TextField, string>>
+  applicantOf: (user: Borrower) => Partial<Application>
   addressField: TextField
   /** The flags under which a stored application has the front of the identity card. */
   frontFlags: string[]
@@ -35,13 +36,13 @@ const cardChecks: Check<Application>[] = [
   [lacksFile(FLAG.back), '请上传身份证反面'],
 ]
 
-const nameAndPhone = (user: ServerRecord) => ({
+const nameAndPhone = (user: Borrower): Partial<Application> => ({
   applicantName: user.userName || user.organizationName || '',
   applicantPhone: user.userMobilePhone ?? '',
 })
 
 export const person: ApplicantKind = {
-  applicantOf: (user) => ({
+  applicantOf: (user): Partial<Application> => ({
     ...nameAndPhone(user),
     applicantIdentity: user.userSocialCreditCode || user.userIdentity || '',
   }),
@@ -56,7 +57,7 @@ export const person: ApplicantKind = {
 }
 
 export const organisation: ApplicantKind = {
-  applicantOf: (user) => ({
+  applicantOf: (user): Partial<Application> => ({
     ...nameAndPhone(user),
     applicantIdentity: user.userIdentity || user.userSocialCreditCode || '',
     orgName: user.representativeName ?? '',

@@ -1,14 +1,13 @@
 /** The record of a subsidy form: blank, as it was stored, and as it is sent. */
 import { isOneOf } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import type { ServerRecord } from '@/common/records'
 import { listOf } from '@/common/replies'
 import { sumOf } from '@/common/sums'
 import { uploadIds } from '@/sections/finance/attachments/attachments'
-import type { Attachment } from '@/sections/finance/attachments/attachments'
+import type { Attachment, StoredAttachment } from '@/sections/finance/attachments/attachments'
 import type { ApplicantKind } from './applicantKinds'
 import { blankContract, sentContract, storedContract } from './contracts'
-import type { Contract } from './contracts'
+import type { Contract, StoredContract } from './contracts'
 import { filesIn, FLAG } from './files'
 
 const OPERATOR_FIELDS = [
@@ -38,12 +37,20 @@ export interface Application extends Partial<Record<TextField, string>> {
   agree: boolean
 }
 
+/** As the service keeps it. */
+export interface StoredApplication extends Partial<Record<TextField, string>> {
+  /** Of a person: "0" unless they act themselves. */
+  isConsistent: Code
+  attachment?: StoredAttachment[]
+  discountLoanList?: StoredContract[]
+}
+
 /** A draft, passed by the first review, and withdrawn. */
 const OPEN_TO_CHANGE = [0, 3, 13]
 
 export const isOpenToChange = (state: unknown) => isOneOf(state, OPEN_TO_CHANGE)
 
-function typedTexts(kind: ApplicantKind, stored: ServerRecord) {
+function typedTexts(kind: ApplicantKind, stored: Partial<StoredApplication>) {
   const fields = [kind.addressField, ...OPERATOR_FIELDS]
   return Object.fromEntries(fields.map((field) => [field, stored[field] ?? '']))
 }
@@ -58,8 +65,8 @@ export function blankApplication(kind: ApplicantKind): Application {
   }
 }
 
-export function storedApplication(kind: ApplicantKind, stored: ServerRecord): Application {
-  const contracts = listOf(stored.discountLoanList).map((contract) =>
+export function storedApplication(kind: ApplicantKind, stored: StoredApplication): Application {
+  const contracts = listOf<StoredContract>(stored.discountLoanList).map((contract) =>
     storedContract(contract, kind.keepsStoredIds),
   )
   return {

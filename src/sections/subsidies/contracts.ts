@@ -1,14 +1,14 @@
 /** A loan contract of an application: typed by the member, or found in the register by its number. */
 import { isblank } from '@/common/blank'
 import type { Code } from '@/common/codes'
-import type { ServerRecord } from '@/common/records'
 import { listOf } from '@/common/replies'
 import { fileOf, uploadIds } from '@/sections/finance/attachments/attachments'
-import type { Attachment } from '@/sections/finance/attachments/attachments'
+import type { Attachment, StoredAttachment } from '@/sections/finance/attachments/attachments'
 import { dayOf } from '@/sections/finance/display'
+import type { Fields } from '@/services/fields'
 import { filesIn, FLAG } from './files'
 import { firstVoucher, sentVoucher, storedVoucher } from './vouchers'
-import type { Amount, Span, Voucher } from './vouchers'
+import type { Amount, Span, StoredVoucher, Voucher } from './vouchers'
 
 /** What only the form knows of a contract; none of it is sent. */
 interface Notes {
@@ -61,6 +61,29 @@ const BLANK_FIELDS = {
   county: '',
   isExist: '0',
 }
+type Kept = keyof typeof BLANK_FIELDS
+
+/** As the service keeps it. Its days are times in any form that `dayOf` reads. */
+export interface StoredContract extends Partial<Pick<Contract, Kept | 'discountLoanId'>> {
+  contractIndateStart?: Code | null
+  contractIndateEnd?: Code | null
+  discountLoanVoucherList?: StoredVoucher[]
+  attachment?: StoredAttachment[]
+}
+
+/** As the register has it, as far as it knows. */
+interface RegisteredContract {
+  bankName?: Code
+  loanType?: Code
+  projectType?: Code
+  loanMoney?: Amount
+  afforestationTotal?: Amount
+  county?: string | null
+  /** The contract's term. */
+  indateStart?: Code | null
+  indateEnd?: Code | null
+  attachment?: StoredAttachment[]
+}
 
 function firstNotes(): Notes {
   return {
@@ -82,15 +105,15 @@ export function blankContract(): Contract {
   }
 }
 
-export function storedContract(stored: ServerRecord, keepsIds: boolean): Contract {
-  const fields = Object.keys(BLANK_FIELDS).map((field) => [field, stored[field]])
+export function storedContract(stored: StoredContract, keepsIds: boolean): Contract {
+  const fields = Object.keys(BLANK_FIELDS).map((field) => [field, stored[field as Kept]])
   const files = filesIn(stored.attachment)
   return {
     ...Object.fromEntries(fields),
     ...(keepsIds && { discountLoanId: stored.discountLoanId }),
     contractIndateStart: dayOf(stored.contractIndateStart),
     contractIndateEnd: dayOf(stored.contractIndateEnd),
-    discountLoanVoucherList: listOf(stored.discountLoanVoucherList).map((voucher) =>
+    discountLoanVoucherList: listOf<StoredVoucher>(stored.discountLoanVoucherList).map((voucher) =>
       storedVoucher(voucher, keepsIds),
     ),
     files,
@@ -112,7 +135,7 @@ export function sentContract(contract: Contract) {
 }
 
 /** Fills a contract with what the register has. The rest is the member's to fill in, and stays. */
-export function takeRegistered(contract: Contract, registered: ServerRecord): void {
+export function takeRegistered(contract: Contract, registered: RegisteredContract): void {
   const { bankName, loanType, projectType, loanMoney, afforestationTotal, county } = registered
   const files = filesIn(registered.attachment, [FLAG.contract, FLAG.useProof, FLAG.landProof])
   const given = Object.entries({
@@ -124,7 +147,7 @@ export function takeRegistered(contract: Contract, registered: ServerRecord): vo
     county,
     contractIndateStart: dayOf(registered.indateStart),
     contractIndateEnd: dayOf(registered.indateEnd),
-  }).filter(([, value]) => !isblank(value))
+  } satisfies Fields<keyof Contract>).filter(([, value]) => !isblank(value))
   Object.assign(contract, Object.fromEntries(given), { files: [...contract.files, ...files] })
   contract.notes.registeredFields = ['contractNo', ...given.map(([field]) => field)]
   contract.notes.registeredIds = uploadIds(files)

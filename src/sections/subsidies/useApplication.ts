@@ -5,7 +5,6 @@ import type { Code } from '@/common/codes'
 import { changeRefreshList } from '@/common/events'
 import { getJsonParams } from '@/common/pageParams'
 import { pause } from '@/common/pause'
-import type { ServerRecord } from '@/common/records'
 import { useDraft } from '@/components/form/useDraft'
 import { useSubmit } from '@/components/form/useSubmit'
 import { useLoad } from '@/components/page/useLoad'
@@ -19,13 +18,14 @@ import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
 import type { ApplicantKind } from './applicantKinds'
 import { blankApplication, isOpenToChange, sentApplication, storedApplication } from './application'
+import type { StoredApplication } from './application'
 import { checksFor } from './checks'
 import { MODULE_CODE } from './files'
 
 const SAVE = 0
 const SUBMIT = 1
 
-async function readStored({ reading }: ApplicantKind, id: Code): Promise<ServerRecord> {
+async function readStored({ reading }: ApplicantKind, id: Code): Promise<StoredApplication> {
   const reply = await financeAnswer(
     $mallR386.queryDiscountInfoDetail(id),
     ({ code, data }) => (!reading || same(code, reading.code)) && data?.data?.discount,

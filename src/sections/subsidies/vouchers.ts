@@ -1,8 +1,7 @@
 /** A voucher is money drawn on a contract, with one statement of the interest paid for it. */
 import type { Code } from '@/common/codes'
-import type { ServerRecord } from '@/common/records'
 import { uploadIds } from '@/sections/finance/attachments/attachments'
-import type { Attachment } from '@/sections/finance/attachments/attachments'
+import type { Attachment, StoredAttachment } from '@/sections/finance/attachments/attachments'
 import { dayOf } from '@/sections/finance/display'
 import { filesIn } from './files'
 import { subsidyOf } from './subsidy'
@@ -39,6 +38,23 @@ export interface Voucher {
   settlementSpan: Span
 }
 
+/** As the service keeps it. Its days are times in any form that `dayOf` reads. */
+export interface StoredVoucher {
+  loanVoucherId?: Code
+  loanVoucherNo: string | null
+  loanIndateStart?: Code | null
+  loanIndateEnd?: Code | null
+  loanMoney: Amount
+  refundType?: Code
+  /** Sent as `indateStart` and `indateEnd`. */
+  discountIndateStart?: Code | null
+  discountIndateEnd?: Code | null
+  acceptLoanMoney?: Amount
+  discountYear?: Amount
+  demandLimit?: Amount
+  attachment?: StoredAttachment[]
+}
+
 export const AT_ONCE = '1'
 export const IN_INSTALMENTS = '2'
 
@@ -73,7 +89,7 @@ export function instalmentOf(voucher: Voucher): Voucher {
   return { ...blankVoucher(), ...drawing, payment: '1' }
 }
 
-export function storedVoucher(stored: ServerRecord, keepsIds: boolean): Voucher {
+export function storedVoucher(stored: StoredVoucher, keepsIds: boolean): Voucher {
   return {
     ...blankVoucher(),
     ...(keepsIds && { loanVoucherId: stored.loanVoucherId }),
