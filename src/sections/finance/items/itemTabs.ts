@@ -11,7 +11,6 @@ import { ownKey } from '@/services/signIn/ownKey'
 import { CLAIM_STATES, claimCard, INSURANCE_STATES, insuranceCard } from './insuranceCards'
 import type { ItemCard } from './itemCard'
 import { loanCard } from './loanCard'
-import type { LoanRow } from './loanCard'
 import { subsidyCard } from './subsidyCard'
 
 interface Paging {
@@ -63,7 +62,7 @@ export const ITEM_TABS: ItemTab[] = [
     ask: ({ pageIndex, pageSize }) =>
       $mallR386.queryLoanList({ page: pageIndex, rows: pageSize, firmid: ownKey('FIRMID') }),
     service: 'files',
-    cardOf: (loan: LoanRow) => loanCard(loan),
+    cardOf: loanCard,
   },
   {
     text: '贴息申请',

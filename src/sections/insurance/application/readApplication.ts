@@ -1,10 +1,10 @@
 /** What the two pages for applications read before they can show their form. */
+import type { Borrower } from '@/sections/finance/borrower/readBorrower'
 import { financeAnswer } from '@/sections/finance/replies'
 import { kindOf, readDictionaries } from '@/sections/insurance/dictionaries'
 import { chooseFirst, parcelsOf } from '@/sections/insurance/form'
 import type { InsuranceForm, OpenedForm } from '@/sections/insurance/form'
 import { applicantOf, readApplicant } from '@/sections/insurance/people/people'
-import type { KnownMember } from '@/sections/insurance/people/people'
 import type { ChosenProduct, InsuranceProduct } from '@/sections/insurance/products'
 import { blankWarrant, newHolder } from '@/sections/insurance/warrants/warrants'
 import { $mallR386 } from '@/services/market'
@@ -38,7 +38,7 @@ export async function readApplication(opening: Opening): Promise<OpenedForm> {
   ])
   if (id) return { form: storedApplication(id, reply, dictionaries), dictionaries }
 
-  const { product, user }: { product: InsuranceProduct; user: KnownMember } = reply
+  const { product, user }: { product: InsuranceProduct; user: Borrower } = reply
   const form = Object.assign(newApplication(dictionaries), applicantOf(user), {
     isTsInsurance: kindOf(dictionaries, '', product.insureType).isTsInsurance,
     name,

@@ -9,6 +9,7 @@ import type { Check } from '@/components/form/checks'
 import type { Field } from '@/components/form/records'
 import { filesOf, storedFiles } from '@/sections/finance/attachments/attachments'
 import type { StoredAttachment } from '@/sections/finance/attachments/attachments'
+import type { Borrower } from '@/sections/finance/borrower/readBorrower'
 import { labelOf } from '@/sections/finance/dictionaries'
 import { financeAnswer } from '@/sections/finance/replies'
 import {
@@ -39,7 +40,6 @@ import {
   isFlagSet,
   isPersonMember,
 } from '@/sections/insurance/people/people'
-import type { KnownMember } from '@/sections/insurance/people/people'
 import type { InsuranceProduct } from '@/sections/insurance/products'
 import type { Dispatch } from '@/sections/insurance/useSending'
 import { partOf, REGISTERED_FIELDS, storedHolders } from '@/sections/insurance/warrants/warrants'
@@ -59,7 +59,7 @@ interface StoredClaim extends Totals {
   insureType: Code
   insurance: InsuranceRecord
   insuranceRecord?: Contract & { attachment?: StoredAttachment[] }
-  user?: KnownMember
+  user?: Borrower
   /** The insurer's. */
   bankName?: string
   /** The parcels of an individual, and the households of a group. */

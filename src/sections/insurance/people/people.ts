@@ -6,6 +6,7 @@ import type { Check } from '@/components/form/checks'
 import type { Field } from '@/components/form/records'
 import { cardSides } from '@/sections/finance/attachments/attachments'
 import { readBorrower } from '@/sections/finance/borrower/readBorrower'
+import type { Borrower } from '@/sections/finance/borrower/readBorrower'
 import { isIndividual } from '@/sections/insurance/dictionaries'
 import { FLAG, needsDocument, needsPictures } from '@/sections/insurance/files'
 import type { InsuranceForm } from '@/sections/insurance/form'
@@ -89,19 +90,8 @@ export const insuresOrganisation = (form: People) => same(form.operatorType, 0)
 export const isFlagSet = (flag: unknown) =>
   flag === undefined || flag === null || Number(flag) !== 0
 
-/** A member as the finance services know them: a person, or an organisation with its representative. */
-export interface KnownMember {
-  userName?: string
-  userIdentity?: string
-  userMobilePhone?: string
-  organizationName?: string
-  userSocialCreditCode?: string
-  representativeName?: string
-  representativeIdentity?: string
-}
-
 /** The applicant as the platform knows the member. A person stands for themselves. */
-export function applicantOf(user: KnownMember) {
+export function applicantOf(user: Borrower) {
   return {
     applicantName: user.userName || user.organizationName,
     applicantIdentity: user.userIdentity || user.representativeIdentity,
