@@ -55,7 +55,13 @@ export function fromAccount(account: AccountDetail): Partial<Entrustment> {
   }
 }
 
-export function areaFields({ labels, values }: { labels: string[]; values: unknown[] }) {
+export function areaFields({
+  labels,
+  values,
+}: {
+  labels: string[]
+  values: unknown[]
+}): Partial<Entrustment> {
   return { areaText: labels.join('/'), originPlace: values.join(',') }
 }
 

@@ -91,7 +91,7 @@ export const isFlagSet = (flag: unknown) =>
   flag === undefined || flag === null || Number(flag) !== 0
 
 /** The applicant as the platform knows the member. A person stands for themselves. */
-export function applicantOf(user: Borrower) {
+export function applicantOf(user: Borrower): Partial<People> {
   return {
     applicantName: user.userName || user.organizationName,
     applicantIdentity: user.userIdentity || user.representativeIdentity,
