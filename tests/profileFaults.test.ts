@@ -67,8 +67,14 @@ test('parts of a profile that fail are named and sent again without the rest', a
   expect(await timesSent('MT111E', SAVE_RECORD, SAVE_POINT)).toEqual([1, 2, 3])
 })
 
-test('a profile whose answer got lost is not sent twice, and the rest follows', async () => {
-  const page = await app.open(`${MINE}/my-info`, PERSON)
+test('a profile waits for a signal; when its answer gets lost, it is not sent twice', async () => {
+  const page = await app.open(`${MINE}/my-info`, ORGANISATION)
+  await button(page, '监测点类型 毛竹').waitFor()
+  await button(page, '提交').tap({ trial: true })
+  await page.context().setOffline(true)
+  await button(page, '提交').tap()
+  await button(page, '确定').tap()
+  await page.context().setOffline(false)
   await app.next({ match: 'MT111E', lose: true })
   await button(page, '提交').tap()
   await button(page, '确定').tap()

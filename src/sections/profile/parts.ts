@@ -23,6 +23,7 @@ export interface MissingPart {
   part: Part
   /** Its name, and the server's reason if there is one. */
   text: string
+  reason: unknown
 }
 
 /** The services of the platform say success in two ways. */
@@ -39,7 +40,7 @@ export async function sendParts(parts: Part[]): Promise<MissingPart[]> {
       const isRefused = reason instanceof Refusal
       if (!isRefused) endFailure(reason)
       const words = isRefused && isOutcomeKnown(reason) ? `：${reason.message}` : ''
-      missing.push({ part, text: `${part.name}未能提交${words}` })
+      missing.push({ part, text: `${part.name}未能提交${words}`, reason })
     }
   }
   return missing

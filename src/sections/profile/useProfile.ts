@@ -4,6 +4,7 @@ import { same } from '@/common/codes'
 import { $conf } from '@/common/config'
 import { isOutcomeKnown } from '@/common/failures'
 import { useLoad } from '@/components/page/useLoad'
+import { isOnline } from '@/host/device'
 import { $api } from '@/services/trading'
 import { pictureSlots, picturesToSend, readProfile, withChanges } from './profile'
 import { readAccount, readPictureKinds } from './storedAccount'
@@ -43,9 +44,10 @@ export function useProfile(ofOrganisation: boolean) {
     try {
       await $api.changeCustomInfo({ ...info, images: picturesToSend(info.pictures) })
     } catch (reason) {
-      if (isOutcomeKnown(reason) || isUnderReview()) throw reason
-      await load()
-      if (!isUnderReview()) throw reason
+      if (isOutcomeKnown(reason) || isUnderReview() || !isOnline()) throw reason
+      // Read apart from the form, which would close without an answer.
+      const account = await readAccount().catch(() => undefined)
+      if (!same(account?.checkFlag, 1)) throw reason
     }
   }
 
