@@ -5,6 +5,7 @@ import { money } from '@/common/money'
 import { blank, failureOf } from '@/components/form/checks'
 import { useSubmit } from '@/components/form/useSubmit'
 import type { CascadeNode } from '@/components/qx/cascade'
+import { isOnline } from '@/host/device'
 import { showToast } from '@/host/dialogs'
 import { onPageShow } from '@/host/pageHooks'
 import { acceptsBail } from '@/sections/equity/own/bail'
@@ -29,7 +30,8 @@ async function askForBail(form: ListingForm): Promise<boolean> {
     return await acceptsBail(rawBailTrial(form), { title: '交纳保证金', inYuan: money.plain })
   } catch (reason) {
     endFailure(reason)
-    showToast('保证金试算错误')
+    // Without a signal, the notice about the network has said it.
+    if (isOnline()) showToast('保证金试算错误')
     return false
   }
 }
