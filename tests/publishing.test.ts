@@ -247,3 +247,20 @@ test('a member takes a listing off the shelf, puts it back and deletes it', asyn
   await page.getByRole('alertdialog').getByRole('button', { name: '删除' }).tap()
   await listing.waitFor({ state: 'detached' })
 })
+
+test('an auction whose sending a reload cuts off is looked for among the auctions', async () => {
+  const page = await app.open(`${EQUITY}/order`, ZHOU)
+  await openAbove(page, `${EQUITY}/add_ware`)
+  await page.getByRole('radio', { name: '竞价' }).tap()
+  await button(page, '下一步').tap()
+  await fill(page, { 名称: '周雨禾', 面积: '33' })
+  await tick(page, '我已阅读并同意上述条款')
+  await app.next({ match: 'B2CV221004', delay: 1500 })
+  const sent = page.waitForRequest((request) => request.postData()?.includes('B2CV221004') ?? false)
+  await button(page, '保存').tap()
+  await sent
+  await page.reload()
+  await page.waitForTimeout(1500)
+  await confirm(page, '未能确认是否已提交成功', '去查看')
+  await shown(page, '用材林卖出竞价33亩')
+})

@@ -10,6 +10,7 @@ import { isOpen } from '@/host/pageStack'
 import { readDraft, writeDraft } from '@/store/drafts'
 
 const DOUBT = 'doubt'
+const LIST = 'list'
 
 export type ListAddress = MaybeRefOrGetter<string | undefined>
 
@@ -28,10 +29,12 @@ export function useDoubt(list?: ListAddress) {
   const page = usePage()
   const listToSee = () => readDraft<string>(page, DOUBT)
   const settle = () => writeDraft(page, DOUBT, undefined)
+  /** As the form goes out: after a reload it is filled again only later, and may name another list. */
+  const noteList = () => writeDraft(page, LIST, toValue(list))
 
   async function failed({ known }: Failure): Promise<void> {
     if (known) return settle()
-    const route = toValue(list)
+    const route = readDraft<string>(page, LIST) ?? toValue(list)
     if (!route) return void (await tellInDialog('未能确认是否成功，请再试一次，不会重复提交。'))
     const isKept = isOpen(page)
     if (isKept) writeDraft(page, DOUBT, route)
@@ -46,7 +49,7 @@ export function useDoubt(list?: ListAddress) {
     return (await offerLook(route, '可能已提交成功，确定再次提交吗？', '再次提交')) === 'cancel'
   }
 
-  return { isOpen: () => Boolean(listToSee()), settle, failed, maySend }
+  return { isOpen: () => Boolean(listToSee()), settle, noteList, failed, maySend }
 }
 
 /** For what no list shows: the member reads these words. */

@@ -59,6 +59,7 @@ export function useSubmit<Form extends object, Result = unknown, Answer = void>(
     failed: options.failed ?? (options.endsWithPage ? undefined : doubt?.failed),
     async run() {
       draft?.keep()
+      doubt?.noteList()
       const result = await send(form, answer)
       draft?.forget()
       doubt?.settle()

@@ -111,7 +111,10 @@ export function useSending<Form extends InsuranceForm>(options: Options<Form>) {
 
   const saveAndImport = useAction({
     lock,
-    run: () => send(BEFORE_IMPORT),
+    run() {
+      doubt.noteList()
+      return send(BEFORE_IMPORT)
+    },
     after({ id, data }, importRows: () => Promise<void>) {
       form.insuranceId = String(id ?? data ?? form.insuranceId)
       keep()

@@ -10,7 +10,6 @@ import { pictureRow } from '@/components/files/pictureRow'
 import { administrationFiles } from '@/components/files/uploads'
 import { unset } from '@/components/form/checks'
 import type { Row } from '@/components/rows/rows'
-import { showDialog } from '@/host/dialogs'
 import { aboveSizeText, kindNames, sizeText } from '@/sections/industry/codes'
 import type { Enterprise, StoredEnterprise } from '@/sections/industry/directory/directoryRows'
 import { answerOf, recordsPage } from '@/sections/industry/replies'
@@ -89,14 +88,13 @@ export function editedRecord(stored: StoredEnterprise) {
 }
 
 /** Tells the member what the organisation is listed as already. */
-async function confirmChange(form: Enterprise): Promise<boolean> {
+async function askForChange(form: Enterprise): Promise<string> {
   const { creditCode, forestryIndustryName } = form
   const approved: Enterprise = { auditStatus: APPROVED, creditCode, forestryIndustryName }
   const { data } = await recordsPage<Enterprise>($mallR386.queryIndustryList(approved))
   const names = (data ?? []).flatMap((record) => record?.classifyName || []).join(',')
   const wanted = form.classifyName || kindNames(form.organizationType)
-  const content = names ? `您已成为${names}，是否还要申请成为${wanted}` : '确认操作吗?'
-  return (await showDialog({ title: '提示', content })) === 'confirm'
+  return names ? `您已成为${names}，是否还要申请成为${wanted}` : '确认操作吗?'
 }
 
 export const recordEditor: EntryDeclaration<Enterprise> = {
@@ -107,7 +105,7 @@ export const recordEditor: EntryDeclaration<Enterprise> = {
     [unset('creditPic'), '请上传统一社会信用代码证'],
     [unset('linkmanIdNumber'), '请输入联系人身份证'],
   ],
-  before: confirmChange,
+  question: askForChange,
   send: (form, auditStatus) =>
     answerOf(
       $mallR386.handleSubmitIndustryDetail({
