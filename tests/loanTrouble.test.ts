@@ -107,6 +107,13 @@ test('who gets no readable answer is sent to their items, not told that it has f
   await page.getByRole('dialog').getByRole('button', { name: '提交' }).tap()
   await confirm(page, '避免重复提交', '去查看')
   await card(page, '草稿').first().waitFor()
+  // Another loan, at another bank, leaves nothing of its own to the form below.
+  await tapOnCard(page, 'DK20268102', '查看')
+  await button(page, '权证查询').waitFor()
+  await page.goBack()
+  await page.goBack()
+  await page.getByText('《承诺书和授权书》').tap()
+  await shown(page, '青禾农村商业银行')
 
   const project = await app.open(`${FINANCE}/financeApply`, PERSON)
   await app.next({ match: 'financing/apply', lose: true })

@@ -34,7 +34,6 @@ interface RunningLoan {
   loanTypeFor?: string
   agreeData?: ReturnType<typeof emptyAgreement>
   appIdObj?: ReturnType<typeof emptyProduct>
-  applicants_APPID?: string
   infoParamsToLoanapply?: Data
 }
 
@@ -44,9 +43,8 @@ function keptLoan(applicant?: string): RunningLoan {
 }
 
 function keepLoan(running: RunningLoan): void {
-  const { applicant, loanType, loanTypeFor, appIdObj, applicants_APPID } = running
-  const { agreeData, infoParamsToLoanapply } = running
-  const product = { loanType, loanTypeFor, appIdObj, applicants_APPID }
+  const { applicant, loanType, loanTypeFor, appIdObj, agreeData, infoParamsToLoanapply } = running
+  const product = { loanType, loanTypeFor, appIdObj }
   setOfSession(LOAN_KEY, { applicant, ...product, agreeData, infoParamsToLoanapply })
 }
 
@@ -75,8 +73,6 @@ export const $store = reactive({
   agreeData: loan.agreeData ?? emptyAgreement(),
   /** The product, and the branch at which the member wants it. */
   appIdObj: loan.appIdObj ?? emptyProduct(),
-  /** The number under which a new application looks certificates up. */
-  applicants_APPID: loan.applicants_APPID ?? '',
   /** What the applicant's information pages hand to the loan forms. */
   infoParamsToLoanapply: loan.infoParamsToLoanapply ?? {},
 
@@ -144,7 +140,6 @@ export const $store = reactive({
     this.loanTypeFor = ''
     this.agreeData = emptyAgreement()
     this.appIdObj = emptyProduct()
-    this.applicants_APPID = ''
     this.infoParamsToLoanapply = {}
     this.mt1120resp = {}
     setOfSession(LOAN_KEY, undefined)
@@ -163,10 +158,6 @@ export const $store = reactive({
   /** Without a product it forgets the one chosen. */
   SET_APPIDOBJ(product = emptyProduct()) {
     this.appIdObj = product
-    keepLoan(this)
-  },
-  setApplicationNumber(number: string) {
-    this.applicants_APPID = number
     keepLoan(this)
   },
   /** Replaces only what is given. */

@@ -1,15 +1,11 @@
 /** The product that an application is for, and the number that the service gives out before it is filled in. */
 import { $mallR386 } from '@/services/market'
-import { $store } from '@/store'
 import type { LoanProduct } from './products/loanProducts'
 import { financeAnswer, hasNoErrorCode } from './replies'
 
-/** Asks for a product, whose bank the undertaking then names. */
 export async function loadProduct(productId: unknown): Promise<LoanProduct> {
   const { data } = await financeAnswer($mallR386.queryLoanDetail({ productId }), 200)
-  const product: LoanProduct = data?.data ?? {}
-  $store.SET_AGREEDATA({ bankName: product.bankName })
-  return product
+  return data?.data ?? {}
 }
 
 /** Every call makes a new number. */
@@ -19,6 +15,5 @@ export async function createNumber(reference: object): Promise<string> {
     (reply) => hasNoErrorCode(reply) && reply.data,
     '网络错误，请稍后再试',
   )
-  $store.setApplicationNumber(String(data))
   return String(data)
 }

@@ -49,11 +49,15 @@ export function missingFor(lookup: Lookup, kind: KindName): string | undefined {
   return holder.collateralUserName ? undefined : '请输入权利人姓名'
 }
 
-async function findForMortgage({ warrant, holder }: Lookup): Promise<FoundWarrant | undefined> {
+async function findForMortgage({
+  warrant,
+  holder,
+  appId,
+}: Lookup): Promise<FoundWarrant | undefined> {
   const asked = $mallR386.queryCollateralNum({
     collateralType: warrant.warrantName,
     collateralId: warrant.warrantNo,
-    appId: $store.applicants_APPID,
+    appId,
     obligeeIdentity: holder.collateralUserIdentity,
     obligeeName: holder.collateralUserName,
     modelCode: loanKinds.mortgage.modelCode,

@@ -4,14 +4,14 @@ import type { Code } from '@/common/codes'
 import { endFailure } from '@/common/failures'
 import { useDraft } from '@/components/form/useDraft'
 import { useLoad } from '@/components/page/useLoad'
-import { isOnTop, onPageClose, onPageLoad, usePage } from '@/host/pageHooks'
+import { onPageLoad, usePage } from '@/host/pageHooks'
 import { createNumber, loadProduct } from '@/sections/finance/applicationNumber'
 import { listedLoanState } from '@/sections/finance/items/listedState'
 import type { LoanKind } from '@/sections/finance/loanKinds'
 import { $api } from '@/services/trading'
 import { $store } from '@/store'
 import { isOrganisation } from '@/store/member'
-import { borrowerOf, isOpenToChange, newApplication, storedApplication } from './application'
+import { isOpenToChange, newApplication, storedApplication } from './application'
 import { readApplication } from './readApplication'
 
 export function useApplication(kind: LoanKind) {
@@ -22,9 +22,7 @@ export function useApplication(kind: LoanKind) {
   const canChange = computed(() => !appid || isOpenToChange(state.value))
   const reference = $store.appIdObj
   let { productId } = reference
-
-  // After a reload this page is drawn again below the undertaking, which still needs the name.
-  if (isOnTop(page)) $store.forgetBank()
+  let bankName: string | undefined
 
   const form = reactive(newApplication(kind.name))
   const { applicants } = form
@@ -40,11 +38,10 @@ export function useApplication(kind: LoanKind) {
     applicants.bContactPhone ||= $store.userInfo.MOVETEL ?? ''
     return id === undefined ? undefined : begin().catch(endFailure)
   })
-  onPageClose(() => $store.setApplicationNumber(''))
 
   async function begin(): Promise<void> {
     if (kind.name === 'pledge') offerAccountAddress().catch(endFailure)
-    await loadProduct(productId)
+    await loadBank()
     await ensureNumber()
   }
 
@@ -53,9 +50,14 @@ export function useApplication(kind: LoanKind) {
     applicants.bAddress ||= essentialInfo?.detail?.ADDRESS ?? ''
   }
 
-  /** Resolves once the undertaking can name the bank. */
-  async function ensureBank(): Promise<void> {
-    if (productId && !$store.agreeData.bankName) await loadProduct(productId)
+  async function loadBank(): Promise<void> {
+    bankName = (await loadProduct(productId)).bankName || bankName
+  }
+
+  /** Gives the bank that the undertaking names. */
+  async function ensureBank(): Promise<string | undefined> {
+    if (productId && !bankName) await loadBank()
+    return bankName
   }
 
   let numbering: Promise<unknown> | undefined
@@ -70,9 +72,7 @@ export function useApplication(kind: LoanKind) {
   }
 
   async function reopen(): Promise<void> {
-    // Another application's number must not go with this one's lookups.
-    $store.setApplicationNumber('')
-    const [{ bankName, loanApplication }, listedState] = await Promise.all([
+    const [{ bankName: branch, loanApplication }, listedState] = await Promise.all([
       readApplication(appid!, page),
       listedLoanState(appid!),
     ])
@@ -84,9 +84,8 @@ export function useApplication(kind: LoanKind) {
     state.value = listedState ?? loanState
 
     productId = loanApplication.productId
-    $store.SET_APPIDOBJ({ productId, bussinessId: '' })
-    $store.SET_AGREEDATA({ ...borrowerOf(applicants, isCompany), bankName })
-    loadProduct(productId).catch(endFailure)
+    bankName = branch
+    loadBank().catch(endFailure)
   }
 
   const isReopened = Boolean(appid)
