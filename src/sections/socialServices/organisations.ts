@@ -4,7 +4,6 @@ import type { Code } from '@/common/codes'
 import { accepted, silently } from '@/common/failures'
 import type { RowPage } from '@/components/list/usePagedList'
 import type { Fact } from '@/components/page/Facts.vue'
-import { defineEvent } from '@/host/events'
 import { dayOf } from '@/sections/finance/display'
 import { $mallR386 } from '@/services/market'
 import { encoded } from '@/services/rest'
@@ -39,9 +38,6 @@ export interface Organisation {
   /** HTML. */
   organizationDescription?: string
 }
-
-/** From the picker to the entrustment form that has opened it. */
-export const selectItem = defineEvent<OrganisationRow>()
 
 const APPROVED = 3
 
