@@ -1,7 +1,22 @@
 /** The product that an application is for, and the number that the service gives out before it is filled in. */
+import { onPageShow } from '@/host/pageHooks'
 import { $mallR386 } from '@/services/market'
+import { $store } from '@/store'
 import type { LoanProduct } from './products/loanProducts'
 import { financeAnswer, hasNoErrorCode } from './replies'
+
+/**
+ * The product and branch for which the page was opened. Others that are looked at above the page leave
+ * theirs in the store, so these go back there each time it is shown.
+ */
+export function useChosenProduct() {
+  const { loanType, loanTypeFor, appIdObj } = $store
+  onPageShow(() => {
+    $store.SET_LOANTYPE(loanType, loanTypeFor)
+    $store.SET_APPIDOBJ(appIdObj)
+  })
+  return appIdObj
+}
 
 export async function loadProduct(productId: unknown): Promise<LoanProduct> {
   const { data } = await financeAnswer($mallR386.queryLoanDetail({ productId }), 200)

@@ -5,7 +5,7 @@ import { endFailure } from '@/common/failures'
 import { useDraft } from '@/components/form/useDraft'
 import { useLoad } from '@/components/page/useLoad'
 import { onPageLoad, usePage } from '@/host/pageHooks'
-import { createNumber, loadProduct } from '@/sections/finance/applicationNumber'
+import { createNumber, loadProduct, useChosenProduct } from '@/sections/finance/applicationNumber'
 import { listedLoanState } from '@/sections/finance/items/listedState'
 import type { LoanKind } from '@/sections/finance/loanKinds'
 import { $api } from '@/services/trading'
@@ -20,7 +20,7 @@ export function useApplication(kind: LoanKind) {
   const isCompany = isOrganisation($store.userInfo)
   const state = ref<Code>(loanState)
   const canChange = computed(() => !appid || isOpenToChange(state.value))
-  const reference = $store.appIdObj
+  const reference = useChosenProduct()
   let { productId } = reference
   let bankName: string | undefined
 
