@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { dialogState, showToast } from './dialogs'
+import { dialogState, endReading, showToast } from './dialogs'
 
 const topPage = vi.hoisted(() => ({ value: '' }))
 vi.mock('./pageStack', () => ({ topPage }))
@@ -14,16 +14,17 @@ test.each([
   ['保存成功', undefined, 1500],
   [REFUSAL, undefined, 9000],
   [REFUSAL, 2000, 8000],
-])('"%s" for %s ms stands %i ms, and only as asked where its page is left', (text, asked, ms) => {
-  const stands = (time: number, nextPage: string) => {
+])('"%s" for %s ms stands %i ms, and only as asked for who goes on', (text, asked, ms) => {
+  const stands = (time: number, goOn = () => {}) => {
     topPage.value = 'form'
     showToast(text, { duration: asked })
-    topPage.value = nextPage
+    goOn()
     vi.advanceTimersByTime(time - 1)
     expect(dialogState.toast?.text).toBe(text)
     vi.advanceTimersByTime(1)
     expect(dialogState.toast).toBeNull()
   }
-  stands(ms, 'form')
-  stands(asked ?? 1500, 'list')
+  stands(ms)
+  stands(asked ?? 1500, () => (topPage.value = 'list'))
+  stands(asked ?? 1500, endReading)
 })

@@ -8,7 +8,7 @@ export interface ToastOptions {
   icon?: 'none' | 'success' | 'loading'
   /**
    * How long it shows, in ms; 0 until the next toast or `hideToast`. A long text stays for another
-   * such time, and another, until it can have been read or its page is left.
+   * such time, and another, until it can have been read, or the member has gone on.
    */
   duration?: number
   /** Nothing can be tapped while it shows. */
@@ -54,6 +54,7 @@ const GLANCE = 20
 const READING_TIME = 80
 
 let toastTimer: ReturnType<typeof setInterval> | undefined
+let readBy = 0
 
 export function showToast(text: string, options: ToastOptions = {}): void {
   clearInterval(toastTimer)
@@ -61,9 +62,14 @@ export function showToast(text: string, options: ToastOptions = {}): void {
   const duration = options.duration ?? 1500
   if (duration === 0) return
   const page = topPage.value
-  const readBy = text.length > GLANCE ? Date.now() + text.length * READING_TIME : 0
+  readBy = text.length > GLANCE ? Date.now() + text.length * READING_TIME : 0
   const isBeingRead = () => Date.now() < readBy && topPage.value === page
   toastTimer = setInterval(() => isBeingRead() || hideToast(), duration)
+}
+
+/** Who taps something has read what was told, and wants to see what is below it. */
+export function endReading(): void {
+  readBy = 0
 }
 
 export function hideToast(): void {
