@@ -106,4 +106,14 @@ test('a picture is replaced in its place also when the row is full, and goes onl
   await answerDialog('confirm')
   await tap('添加图片', 'last')
   expect(value.value).toBe('id-new,c,id-last')
+
+  let pick!: (files: File[]) => void
+  vi.mocked(choosePictures)
+    .mockReturnValueOnce(new Promise((resolve) => (pick = resolve)))
+    .mockResolvedValueOnce([])
+  // The second of two quick taps opens nothing, wherever it lands.
+  for (const place of [0, 1]) buttonsNamed('点击更换')[place]!.click()
+  pick([new File(['x'], 'first')])
+  await settled()
+  expect(value.value).toBe('id-first,c,id-last')
 })
