@@ -13,7 +13,7 @@ export interface Association {
   associationName: string
   /** "0" for a national one. */
   enterpriseSize?: Code
-  creditCode?: string
+  creditCode?: Code
   establishTime?: string
   /** The legal representative. */
   statutoryPerson?: string
