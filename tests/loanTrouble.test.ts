@@ -121,6 +121,8 @@ test('who gets no readable answer is sent to their items, not told that it has f
   await confirm(project, '网络异常')
   await confirm(project, '避免重复提交', '去查看')
   await card(project, '未命名项目').waitFor()
+  // Its first entry, 金融服务, would close the form.
+  expect(await project.getByRole('navigation').filter({ visible: true }).count()).toBe(0)
 })
 
 test('a pledge takes certificates under any code but 0, and an error for an error', async () => {

@@ -20,6 +20,10 @@ export function writeDraft(page: OpenPage, form: string, draft: unknown): void {
   setOfSession(draftKey(page, form), draft)
 }
 
+/** Whether a page holds what the member hasn't sent yet. */
+export const hasDraft = ({ key }: OpenPage): boolean =>
+  sessionKeys().some((kept) => kept.startsWith(`${PREFIX}${key}:`))
+
 export function dropDraftsOfClosedPages(openPages: string[]): void {
   for (const key of sessionKeys()) {
     const isOpen = openPages.some((page) => key.startsWith(`${PREFIX}${page}:`))

@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest'
-import { createApp } from 'vue'
-import { startTestPages } from '@/components/page/onPage.testing'
+import { h } from 'vue'
+import { drawOnPage, startTestPages } from '@/components/page/onPage.testing'
 import { pushPage, stackDepth, topPage } from '@/host/pageStack'
 import SectionTabBar from './SectionTabBar.vue'
 
@@ -14,8 +14,7 @@ test('the pages of a section replace one another, and a tab may do something els
     { text: '发布', icon: '', opens: publish, raised: true },
     { text: '我的项目', icon: '', opens: '/deals' },
   ]
-  const screen = document.createElement('div')
-  createApp(SectionTabBar, { tabs, selected: 0 }).mount(screen)
+  const screen = drawOnPage(() => h(SectionTabBar, { tabs, selected: 0 }))
   const [, middle, last] = screen.querySelectorAll('button')
   middle!.click()
   expect([publish.mock.calls.length, topPage.value?.record.route]).toEqual([1, 'projects'])
