@@ -58,7 +58,7 @@ test('a pasted number loses its blanks before its length counts', async () => {
     ['证件号码', ' 110105 19491231 002x ', '11010519491231002x'],
     ['手机', '138 0000\u00a00003', '13800000003'],
     ['邮箱', 'xiaoxi@example.com ', 'xiaoxi@example.com'],
-    ['用户名称', 'Anna Lin', 'Anna Lin'],
+    ['用户名称', ' Anna Lin\n', 'Anna Lin'],
   ] as const) {
     await field(page, name).clear()
     await page.evaluate((text) => navigator.clipboard.writeText(text), copied)
