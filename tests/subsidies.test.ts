@@ -203,7 +203,13 @@ test('a refused application is only read; withdrawn, it is mended and submitted 
   // What an organisation's form takes for a success is neither that nor a refusal here.
   await app.next({ match: 'submitDiscountInfo', reply: { code: 1, msg: '保存成功' } })
   await button(page, '保存').tap()
-  await confirm(page, '避免重复提交', '稍后查看')
+  await confirm(page, '避免重复提交', '去查看')
+  // Who saves another one from there is back there, and not in the form below.
+  await tapOnCard(page, '草稿', '查看')
+  await agree(page)
+  await button(page, '保存').tap()
+  await card(page, '草稿').waitFor()
+  await page.goBack()
   await button(page, '提交').tap()
   await page.getByRole('dialog').getByRole('button', { name: '提交' }).tap()
   await confirm(page, '可能已提交成功', '再次提交')

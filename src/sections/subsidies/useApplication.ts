@@ -16,6 +16,7 @@ import { financeAnswer } from '@/sections/finance/replies'
 import { OWN_SUBSIDIES } from '@/sections/finance/routes'
 import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
+import { hasDraft } from '@/store/drafts'
 import type { ApplicantKind } from './applicantKinds'
 import { blankApplication, isOpenToChange, sentApplication, storedApplication } from './application'
 import type { StoredApplication } from './application'
@@ -36,7 +37,8 @@ async function readStored({ reading }: ApplicantKind, id: Code): Promise<StoredA
 }
 
 export function useApplication(kind: ApplicantKind, askDepartment: () => Promise<object | false>) {
-  const { id = '', state } = getJsonParams<{ id: Code; state: Code }>(usePage().options)
+  const page = usePage()
+  const { id = '', state } = getJsonParams<{ id: Code; state: Code }>(page.options)
   const storedState = ref<Code>()
   // The forward key brings the page back with the state that it once had.
   const canChange = computed(() => !id || isOpenToChange(storedState.value ?? state))
@@ -77,6 +79,9 @@ export function useApplication(kind: ApplicantKind, askDepartment: () => Promise
     return financeAnswer(answered, kind.isTaken, '接口返回错误', showToast)
   }
 
+  /** The member's items may lie over another application, which would pass for this one. */
+  const isOverForm = page.below?.below && hasDraft(page.below.below)
+
   const shared = {
     form,
     checks: checksFor(kind),
@@ -85,7 +90,7 @@ export function useApplication(kind: ApplicantKind, askDepartment: () => Promise
     list: OWN_SUBSIDIES,
     after: () => pause(1500).then(() => changeRefreshList.emit(true)),
     back: 0,
-    pages: 2,
+    pages: isOverForm ? 1 : 2,
   }
   const save = useSubmit({ ...shared, send: () => send(SAVE) })
   const submit = useSubmit({ ...shared, first: chooseDepartment, send: () => send(SUBMIT) })
