@@ -160,15 +160,8 @@ export const $store = reactive({
     this.appIdObj = product
     keepLoan(this)
   },
-  /** Replaces only what is given. */
-  SET_AGREEDATA(agreement: Partial<ReturnType<typeof emptyAgreement>>) {
-    for (const key of ['name', 'userCode', 'bankName'] as const) {
-      if (agreement[key]) this.agreeData[key] = agreement[key]
-    }
-    keepLoan(this)
-  },
-  forgetBank() {
-    this.agreeData.bankName = ''
+  SET_AGREEDATA(agreement: ReturnType<typeof emptyAgreement>) {
+    this.agreeData = agreement
     keepLoan(this)
   },
   SET_INFOPARANMSTOLOAN(record: unknown) {

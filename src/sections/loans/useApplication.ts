@@ -22,7 +22,7 @@ export function useApplication(kind: LoanKind) {
   const canChange = computed(() => !appid || isOpenToChange(state.value))
   const reference = useChosenProduct()
   let { productId } = reference
-  let bankName: string | undefined
+  let bankName = ''
 
   const form = reactive(newApplication(kind.name))
   const { applicants } = form
@@ -55,7 +55,7 @@ export function useApplication(kind: LoanKind) {
   }
 
   /** Gives the bank that the undertaking names. */
-  async function ensureBank(): Promise<string | undefined> {
+  async function ensureBank(): Promise<string> {
     if (productId && !bankName) await loadBank()
     return bankName
   }
@@ -72,7 +72,7 @@ export function useApplication(kind: LoanKind) {
   }
 
   async function reopen(): Promise<void> {
-    const [{ bankName: branch, loanApplication }, listedState] = await Promise.all([
+    const [{ bankName: branch = '', loanApplication }, listedState] = await Promise.all([
       readApplication(appid!, page),
       listedLoanState(appid!),
     ])

@@ -12,7 +12,7 @@ test('a sign-out leaves nothing by which the member could be signed in again', (
   setStored('localAuthorCode', 'code')
   setStored('thirdLoginInfo', [{ OPENID: 'open' }])
   $store.setUserInfo({ FIRMID: '1', TOKEN: 'token' })
-  $store.SET_AGREEDATA({ name: '林青' })
+  $store.SET_AGREEDATA({ name: '林青', userCode: '', bankName: '' })
   signOut.mockRejectedValue('忙')
 
   logout()

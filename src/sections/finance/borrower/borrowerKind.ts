@@ -45,8 +45,6 @@ export interface BorrowerKind<Form> {
   cards: Row<Form>[][]
   /** The step with which every save begins, before its checks. */
   begin?: () => Promise<unknown>
-  /** The borrower as the loan's undertaking names them. */
-  signer: (form: Form) => { name?: string; userCode?: string }
   /** The identity number that is saved in capitals. */
   identityField: Field<Form>
   checks: (shown: ShownRegion) => Check<Form>[]

@@ -175,7 +175,6 @@ export const organisation: BorrowerKind<Organisation> = {
     ],
   ],
   begin: () => createNumber({ firmid: $store.userInfo.FIRMID, ...$store.appIdObj }),
-  signer: (form) => ({ name: form.organizationName, userCode: form.userSocialCreditCode }),
   identityField: 'representativeIdentity',
   checks,
   save: (form) =>

@@ -189,7 +189,6 @@ export const person: BorrowerKind<Person> = {
       }),
     ],
   ],
-  signer: ({ userName, userIdentity }) => ({ name: userName, userCode: userIdentity }),
   identityField: 'userIdentity',
   checks,
   save: ({ userMobilePhone: _phone, ...form }) =>
