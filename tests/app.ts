@@ -31,8 +31,11 @@ export function takesTaps(page: Page): Promise<void> {
 }
 
 export async function pullDown(page: Page) {
+  const main = page.getByRole('main')
   // Touches by coordinates would land on a mask that is still fading.
-  await page.getByRole('main').tap({ trial: true })
+  await main.tap({ trial: true })
+  // While it waits for that, the driver tries to scroll the page out from under the mask.
+  await main.evaluate((scroller) => scroller.scrollTo(0, 0))
   const phone = await page.context().newCDPSession(page)
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
     phone.send('Input.dispatchTouchEvent', { type, touchPoints: y ? [{ x: 180, y }] : [] })
