@@ -50,7 +50,7 @@ export interface Loan {
   thaws: Params[]
 }
 
-export const cardNumberOf = (appId: string) => `DK${new Date().getFullYear()}${appId}`
+export const cardNumberOf = (appId: string) => `DK2026${appId}`
 
 /** The service gives these fields back with a small second letter. */
 const READ_IN_LOWER_CASE = /^[bo](ContactPhone|Identity|Address)$/
