@@ -11,9 +11,10 @@ test.each([
   ['12.', '12.'],
 ])('a number field keeps of %j %j', (typed, kept) => expect(keptNumber(typed)).toBe(kept))
 
-test('the number of a card or a contract keeps its letters and dashes', () => {
-  expect(narrowed('６２２２ 0210\u3000HT-01Ｘ')).toBe('62220210HT-01X')
-})
+test.each([
+  ['the number of a card or a contract', '６２２２ 0210\u3000HT-01Ｘ', '62220210HT-01X'],
+  ['a phone number from an address book', '\u202d138 0000 0001\u202c', '13800000001'],
+])('%s: %j', (_, typed, kept) => expect(narrowed(typed)).toBe(kept))
 
 test.each([
   ['12.50', 12.5],

@@ -1,11 +1,14 @@
 /** Members type numbers on Chinese keyboards, and paste them with blanks and commas. */
 
-/** In narrow signs and without blanks. Letters stay, as the number of a contract may hold them. */
+/**
+ * In narrow signs, without blanks and the unseen marks that an address book adds. Letters stay, as the
+ * number of a contract may hold them.
+ */
 export function narrowed(typed: string): string {
   return typed
     .replace(/[！-～]/g, (wide) => String.fromCharCode(wide.charCodeAt(0) - 0xfee0))
     .replace(/。/g, '.')
-    .replace(/\s/g, '')
+    .replace(/[\s\p{Cf}]/gu, '')
 }
 
 /** What a number field keeps of a text: its digits and its first point. */
