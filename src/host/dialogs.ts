@@ -44,7 +44,7 @@ const state = reactive({
   toast: null as ({ text: string } & ToastOptions) | null,
   dialogs: [] as OpenDialog[],
   sheet: null as OpenSheet | null,
-  loading: [] as { text: string }[],
+  loading: [] as { text?: string }[],
 })
 
 export const dialogState = readonly(state)
@@ -124,12 +124,15 @@ export function showActionSheet(items: string[]): Promise<number> {
 
 commandsAbandoned.on(() => (state.loading = []))
 
-/** Covers the app until every holder has released the mask; gives the function that releases. */
-export function showLoading(text = '加载中...'): () => void {
+/**
+ * Covers the app until every holder has released the mask; gives the function that releases. Only a
+ * `text` shows at once: a quick answer needs no words.
+ */
+export function showLoading(text?: string): () => void {
   const holder = { text }
   state.loading.push(holder)
   const shown = state.loading.at(-1)
-  return () => {
-    state.loading = state.loading.filter((other) => other !== shown)
-  }
+  const release = () => (state.loading = state.loading.filter((other) => other !== shown))
+  // The next request of a command finds the mask still up, and goes on under the same words.
+  return () => void setTimeout(release)
 }
