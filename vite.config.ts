@@ -43,6 +43,7 @@ export default defineConfig(({ mode }) => ({
   build: {
     // The floor: many members' phones never get a newer browser than they were sold with.
     target: ['chrome86', 'safari15', 'ios15'],
+    license: true,
     rolldownOptions: {
       output: { codeSplitting: { groups: bundles } },
       checks: { pluginTimings: false },
