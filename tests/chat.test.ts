@@ -55,7 +55,7 @@ test('two members talk in words, emoji and pictures', async () => {
   })
 }, 120_000)
 
-test('an outage is told once, and a lost answer doubles no message', async () => {
+test('an outage is told once, and a lost answer neither doubles a message nor loses it', async () => {
   const lin = await app.open(CHAT, LIN, WITH_LVLING)
   await shown(lin, '方便吗？')
   await app.next({ match: POLL, drop: true, times: 3 })
@@ -73,6 +73,13 @@ test('an outage is told once, and a lost answer doubles no message', async () =>
   await confirm(lin, '对方暂不接收消息')
   await expect.poll(() => box(lin).inputValue()).toBe('几点？')
   expect(await said(lin, '周六可以').count()).toBe(1)
+
+  await app.next({ match: SEND, delay: 2000 })
+  await say(lin, '八点见')
+  await expect.poll(async () => (await app.requests(SEND)).length).toBe(3)
+  await lin.reload()
+  await said(lin, '八点见').waitFor()
+  expect(await box(lin).inputValue()).toBe('')
 })
 
 test('the message being read keeps its place when older and newer ones come', async () => {

@@ -2,10 +2,14 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { HttpFailure } from '@/host/http'
 import { createConversation } from './conversation'
+import type { Line } from './conversation'
 import type { ChatRow } from './messages'
 
-/** "cut": the request doesn't arrive. "lose": the work is done, and its answer doesn't come. */
-type Trouble = 'cut' | 'lose' | 'refuse'
+/**
+ * "cut": the request doesn't arrive. "lose": the work is done, and its answer doesn't come. "late": so
+ * too, and the work takes two seconds.
+ */
+type Trouble = 'cut' | 'lose' | 'late' | 'refuse'
 
 /** A chat that has been opened on a platform with these messages, oldest first. */
 async function openChat(earlier: string[] = [], history?: Trouble) {
@@ -18,13 +22,14 @@ async function openChat(earlier: string[] = [], history?: Trouble) {
     const met = trouble[call]
     delete trouble[call]
     if (met === 'refuse') throw '对方账号不存在'
+    if (met === 'late') await new Promise((resolve) => setTimeout(resolve, 2000))
     const reply = met === 'cut' ? undefined : structuredClone(work())
     if (met) throw new HttpFailure('')
     return reply!
   }
 
   for (const text of earlier) store('me', text, 'Y')
-  const chat = createConversation({
+  const line: Line = {
     selfId: 'me',
     unread: () =>
       answer('unread', () => {
@@ -36,11 +41,19 @@ async function openChat(earlier: string[] = [], history?: Trouble) {
     // The partner hasn't read it yet, which must not hide it from its sender.
     send: ({ CONTENT }) => answer('send', () => store('me', CONTENT, 'N')),
     hurry() {},
-  })
+  }
+  let chat = createConversation(line)
   await chat.poll().catch(() => {})
   return {
-    chat,
+    get chat() {
+      return chat
+    },
     trouble,
+    reload() {
+      const kept = JSON.parse(JSON.stringify(chat.draft))
+      chat = createConversation(line)
+      Object.assign(chat.draft, kept)
+    },
     hear: (texts: string[]) => texts.forEach((text) => store('you', text, 'N')),
     async say(...texts: string[]) {
       for (const text of texts) {
@@ -100,6 +113,27 @@ test.each([
   expect([chat.box.text, shown(), stored()]).toEqual([box, said, said])
 })
 
+test.each([
+  ['lose', '好', ['在吗', '在吗']],
+  ['late', '好', ['在吗', '在吗']],
+  ['cut', '在吗好', ['在吗']],
+] as const)(
+  'a reload during a send that meets "%s" leaves %s in the box',
+  async (met, box, said) => {
+    const phone = await openChat(['在吗'])
+    phone.trouble.send = met
+    phone.chat.box.text = '在吗'
+    phone.chat.sendText()
+    phone.chat.box.text = '好'
+    phone.reload()
+    expect(phone.chat.box.text).toBe('在吗好')
+    await phone.poll(1)
+    phone.reload()
+    for (let seconds = 0; seconds < 5; seconds++) await phone.poll()
+    expect([phone.chat.box.text, phone.shown(), phone.chat.maySend]).toEqual([box, said, true])
+  },
+)
+
 test('nothing more leaves until the history has told of an unanswered send', async () => {
   const { chat, trouble, say, poll, stored } = await openChat()
   Object.assign(trouble, { send: 'lose', history: 'cut' })
@@ -150,8 +184,7 @@ test('the chat goes on while its history is refused, and takes it in when it com
 
   trouble.send = 'cut'
   await say('再见')
-  await pollRefused()
-  await pollRefused()
+  for (let count = 0; count < 4; count++) await pollRefused()
   expect([chat.box.text, chat.maySend]).toEqual(['再见', true])
 })
 

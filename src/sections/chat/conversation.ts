@@ -9,13 +9,14 @@ import { endFailure, isOutcomeKnown } from '@/common/failures'
 import { rowsSent } from '@/common/replies'
 import type { CallOptions } from '@/services/transports/http'
 import type { ChatRow, Content } from './messages'
-import { createTextBox } from './textBox'
 import { createTranscript } from './transcript'
 import type { Message } from './transcript'
 
 const PAGE_SIZE = 20
 /** The member's own message shows this long after the platform has taken it, in ms. */
 const ECHO_DELAY = 1000
+/** So long after its connection has broken, a message may still arrive, in ms. */
+const LATE_ARRIVAL = 3000
 
 export interface Line {
   selfId: Code
@@ -28,36 +29,46 @@ export interface Line {
   hurry: () => unknown
 }
 
-/** A message whose send has failed, though it may have arrived. */
-interface Doubt {
-  own: Message
-  /** Takes its text out of the box again. */
-  takeBack: () => void
-}
-
 export function createConversation(line: Line) {
   const transcript = createTranscript(line.selfId)
-  const { box, take, putBack } = createTextBox()
+  /** What the member is writing. Texts that couldn't be sent return to its beginning. */
+  const box = reactive({ text: '' })
   /** The first page of the history has come. */
   const isReady = ref(false)
   /** The history has failed to come. The chat goes on without it, and keeps asking. */
   const lacksHistory = ref(false)
   const hasOlder = ref(false)
-  /** What has been tapped and has not left yet, in the order of the taps. */
+  /** What has been tapped and has no answer yet, in the order of the taps. */
   const queue = shallowReactive<Content[]>([])
-  const doubted = shallowRef<Doubt>()
-  /** Messages between leaving and showing. The poll waits, or an answer would stand before them. */
-  const underWay = ref(0)
+  /** The first of them, once it has left. */
+  const leaving = shallowRef<Message>()
+  /** One whose answer won't come any more, though it may have arrived. */
+  const doubted = shallowRef<Message>()
+  /** The one that has not arrived if a history that is asked for from now on doesn't hold it. */
+  let overdue: Message | undefined
+  /** How many have been answered and don't show yet. */
+  const taken = ref(0)
   let isBehind = true
-  let isSending = false
   let olderPage = 2
 
   const maySend = computed(() => (isReady.value || lacksHistory.value) && !doubted.value)
 
+  /** What outlasts a reload: as after a failure, texts without an answer are in the box again. */
+  const draft = reactive({
+    text: computed({
+      get: () => queue.map(textOf).join('') + box.text,
+      set: (text) => (box.text = text),
+    }),
+    unanswered: computed({
+      get: () => leaving.value ?? doubted.value,
+      set: (own) => own && doubt(transcript.expect(own.CONTENT!, own.after)),
+    }),
+  })
+
   async function poll(options?: CallOptions): Promise<void> {
-    if (underWay.value > 0) return
-    // Only a history that was asked for after the failure can tell that a message has not arrived.
-    const inQuestion = doubted.value
+    // An answer would stand before the message that it answers.
+    if (leaving.value || taken.value > 0) return
+    const inQuestion = overdue
     try {
       if (lacksHistory.value) await catchUp(inQuestion, { quiet: true }).catch(endFailure)
       else if (isBehind) await catchUp(inQuestion, options)
@@ -71,7 +82,7 @@ export function createConversation(line: Line) {
   }
 
   /** Reads the history back to a message that is shown already. */
-  async function catchUp(inQuestion?: Doubt, options?: CallOptions): Promise<void> {
+  async function catchUp(inQuestion?: Message, options?: CallOptions): Promise<void> {
     isBehind = false
     const rows: ChatRow[] = []
     for (let page = 1; ; page++) {
@@ -107,65 +118,74 @@ export function createConversation(line: Line) {
   }
 
   function sendText(): void {
-    if (box.text === '' || !maySend.value) return
-    send({ TYPE: 'text', CONTENT: take() })
+    const { text } = box
+    if (text === '' || !maySend.value) return
+    box.text = ''
+    send({ TYPE: 'text', CONTENT: text })
   }
 
   async function sendQueue(): Promise<void> {
-    if (isSending) return
-    isSending = true
-    while (maySend.value && queue.length > 0) await deliver(queue.shift()!)
-    isSending = false
+    while (!leaving.value && maySend.value && queue.length > 0) await deliver(queue[0]!)
   }
 
   async function deliver(content: Content): Promise<void> {
     const own = transcript.expect(content)
-    underWay.value += 1
+    leaving.value = own
     try {
       await line.send(content)
+      queue.shift()
+      taken.value += 1
       setTimeout(echo, ECHO_DELAY, own)
     } catch (reason) {
-      underWay.value -= 1
       isBehind = true
-      const takeBack = putBack(textOf(content))
-      for (const waiting of queue.splice(0)) {
-        if (waiting.TYPE === 'text') putBack(textOf(waiting))
-        else queue.push(waiting)
-      }
+      box.text = draft.text
+      const [, ...waiting] = queue.splice(0)
+      queue.push(...waiting.filter(({ TYPE }) => TYPE !== 'text'))
       // Without the earlier messages, one of them that says the same would pass for this one.
       if (isOutcomeKnown(reason) || !isReady.value) transcript.forget(own)
-      else doubted.value = { own, takeBack }
+      else doubt(own)
     }
+    leaving.value = undefined
   }
 
   function echo(own: Message): void {
-    underWay.value -= 1
+    taken.value -= 1
     transcript.show(own)
     isBehind = true
     line.hurry()
   }
 
-  function goOn(inQuestion?: Doubt): void {
-    if (inQuestion) settle(inQuestion)
+  function doubt(own: Message): void {
+    doubted.value = own
+    setTimeout(() => {
+      overdue = own
+      isBehind = true
+    }, LATE_ARRIVAL)
+  }
+
+  function goOn(inQuestion?: Message): void {
+    const own = doubted.value
+    if (own && (own.MSGID !== undefined || own === inQuestion)) settle(own)
     void sendQueue()
   }
 
-  function settle({ own, takeBack }: Doubt): void {
+  function settle(own: Message): void {
     transcript.forget(own)
     doubted.value = undefined
-    if (own.MSGID !== undefined) takeBack()
+    if (own.MSGID !== undefined) box.text = box.text.replace(textOf(own.CONTENT!), '')
   }
 
   return reactive({
     messages: transcript.messages,
     box,
+    draft,
     isReady,
     lacksHistory,
     hasOlder,
     maySend,
     isInDoubt: computed(() => doubted.value !== undefined),
     /** How many of the member's messages don't show yet. */
-    unsent: computed(() => queue.length + underWay.value),
+    unsent: computed(() => queue.length + taken.value),
     poll,
     hurry: line.hurry,
     loadOlder,

@@ -7,6 +7,8 @@ import type { ChatRow, Content } from './messages'
 export interface Message extends ChatRow {
   /** Stays the same when the message gets its `MSGID`. */
   key: number
+  /** Of the member's own new message: the newest one that was known when it left. */
+  after?: Code
 }
 
 const isSameContent = (one?: Content | null, other?: Content | null) =>
@@ -39,7 +41,7 @@ export function createTranscript(selfId: Code) {
    * end. The partner's unread messages are left to the poll, which alone marks them as read.
    */
   function weave(rows: ChatRow[], end: 'newest' | 'oldest'): void {
-    if (end === 'newest') rows.filter(isOwn).forEach(recognise)
+    if (end === 'newest') for (const own of awaited) recognise(own, rows)
     const read = rows.filter((row) => isOwn(row) || row.ISREAD === 'Y')
     const stretch = new Set(read.reverse().map(messageOf))
     const shown = messages.value
@@ -53,19 +55,27 @@ export function createTranscript(selfId: Code) {
    * The platform doesn't tell the id of a sent message, so it is known again by its content. Of two
    * that say the same, the earlier comes first: only the last one can have failed to arrive.
    */
-  function recognise(row: ChatRow): void {
-    const own = !holds(row) && awaited.find(({ CONTENT }) => isSameContent(CONTENT, row.CONTENT))
-    if (!own) return
+  function recognise(own: Message, rows: ChatRow[]): void {
+    const older = rows.findIndex(({ MSGID }) => same(MSGID, own.after))
+    const row = rows
+      .slice(0, older < 0 ? undefined : older)
+      .find((each) => isOwn(each) && !holds(each) && isSameContent(each.CONTENT, own.CONTENT))
+    if (!row) return
     forget(own)
     known.set(String(row.MSGID), Object.assign(own, row))
   }
 
-  /** A message that is about to leave. It gets its `MSGID` as soon as the history has it. */
-  function expect(CONTENT: Content): Message {
-    const own: Message = { key: ++lastKey, SUSERID: selfId, ISREAD: 'Y', CONTENT }
+  /**
+   * A message that is about to leave, or has left before a reload. It gets its `MSGID` as soon as the
+   * history has it.
+   */
+  function expect(CONTENT: Content, after = newestId()): Message {
+    const own: Message = { key: ++lastKey, SUSERID: selfId, ISREAD: 'Y', CONTENT, after }
     awaited.push(own)
     return own
   }
+
+  const newestId = () => messages.value.findLast(({ MSGID }) => MSGID !== undefined)?.MSGID
 
   function show(own: Message): void {
     if (!messages.value.includes(own)) messages.value = [...messages.value, own]

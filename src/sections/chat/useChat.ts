@@ -1,3 +1,4 @@
+import { watch } from 'vue'
 import { endAskedFailure, isOutcomeKnown } from '@/common/failures'
 import { listOf } from '@/common/replies'
 import { useDraft } from '@/components/form/useDraft'
@@ -48,7 +49,8 @@ export function useChat(toUserId: string, rType?: string) {
   })
   const polling = usePolling(1000, conversation.poll)
   onPageLoad(polling.start)
-  useDraft(conversation.box)
+  const { keep } = useDraft(conversation.draft)
+  watch(() => conversation.draft.unanswered, keep)
 
   return { conversation, selfId, isFailing: polling.isFailing }
 }
