@@ -35,7 +35,11 @@ test('a member asks, another answers, the first replies, and a guest reads along
   const lin = await app.open(BOARD, LIN)
   await lin.getByRole('button', { name: title }).tap()
   await lin.getByPlaceholder('在此输入评论内容…').fill('可以的')
+  await app.next({ match: 'memberComent/submit', delay: 2000 })
   await button(lin, '发送').tap()
+  await expect.poll(async () => (await sent('memberComent/submit')).length).toBe(1)
+  await lin.reload()
+  await shown(lin, '请先查看答复')
   await card(lin, '可以的').waitFor()
 
   await zhou.getByRole('button', { name: title }).tap()
