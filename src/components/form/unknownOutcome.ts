@@ -28,7 +28,10 @@ async function offerLook(route: string, content: string, cancelText: string) {
 export function useDoubt(list?: ListAddress) {
   const page = usePage()
   const listToSee = () => readDraft<string>(page, DOUBT)
-  const settle = () => writeDraft(page, DOUBT, undefined)
+  function settle() {
+    writeDraft(page, DOUBT, undefined)
+    writeDraft(page, LIST, undefined)
+  }
   /** As the form goes out: after a reload it is filled again only later, and may name another list. */
   const noteList = () => writeDraft(page, LIST, toValue(list))
 

@@ -3,8 +3,9 @@ import { expect, test, vi } from 'vitest'
 import { nextTick, reactive, ref } from 'vue'
 import { onPage } from '@/components/page/onPage.testing'
 import { dialogState, hideToast } from '@/host/dialogs'
-import { back, pushPage } from '@/host/pageStack'
+import { back, pushPage, topPage } from '@/host/pageStack'
 import { $store } from '@/store'
+import { hasDraft } from '@/store/drafts'
 import { eachOf, failureOf, onlyIf, unset, within } from './checks'
 import type { Check } from './checks'
 import { useSubmit } from './useSubmit'
@@ -61,7 +62,9 @@ test('the step before the sending comes after the checks, holds the lock, and ca
 function openForm<Form extends object>(start: Form, ready = () => true) {
   const form = reactive(start)
   const send = vi.fn(async () => {})
-  const [save] = onPage(() => [1, 2].map(() => useSubmit({ form, send, draft: { ready } })))
+  const [save] = onPage(() =>
+    [1, 2].map(() => useSubmit({ form, send, list: 'list', draft: { ready } })),
+  )
   return { form, send, save: save! }
 }
 const reload = () => window.dispatchEvent(new Event('pagehide'))
@@ -107,13 +110,14 @@ test('passwords, codes and tokens are never kept', () => {
 
 test('a draft outlasts a refusal, and is gone once sent, left, or signed out', async () => {
   openPage()
+  const page = topPage.value!
   const { form, save, send } = openForm({ name: '' })
   async function isKeptAfter(name: string, step: () => unknown) {
     form.name = name
     reload()
     expect(kept()).toContain(name)
     await step()
-    return kept().includes(name)
+    return hasDraft(page)
   }
   send.mockRejectedValueOnce('refused')
   expect(await isKeptAfter('甲', save)).toBe(true)
