@@ -83,6 +83,7 @@ test('an association is founded, opens its window, and answers two applications'
   })
 
   const company = await app.open(`${GUILD}/guild`, '13800000005')
+  await app.next({ match: 'association/listByThird', reply: { code: 500 } })
   await openAbove(company, `${GUILD}/guild-member-apply`)
   await button(company, '提交').tap()
   await shown(company, '请选择协会')

@@ -1,8 +1,7 @@
 import { computed, shallowRef, watchEffect } from 'vue'
 import { same } from '@/common/codes'
-import { accepted, silently } from '@/common/failures'
+import { accepted, endFailure, silently } from '@/common/failures'
 import { listOf } from '@/common/replies'
-import { useLoad } from '@/components/page/useLoad'
 import type { Association } from '@/sections/industry/associations/register'
 import { $mallR386 } from '@/services/market'
 import type { Application, ApplicationRow } from './application'
@@ -13,11 +12,11 @@ import type { Application, ApplicationRow } from './application'
  */
 export function useAssociationChoice(form: Application) {
   const guilds = shallowRef<Association[]>([])
-  const { status, load } = useLoad(async () => {
+  async function load() {
     const asked = $mallR386.queryAssociationList({ current: 1, pageSize: 100 })
     guilds.value = listOf((await accepted(asked, 0, silently)).rows)
-  })
-  void load()
+  }
+  load().catch(endFailure)
 
   const chosen = computed(
     () =>
@@ -40,6 +39,7 @@ export function useAssociationChoice(form: Application) {
         label: associationName,
         value: associationId,
       })),
+    props: { load },
   }
-  return { row, status, load, isListed: () => chosen.value !== undefined }
+  return { row, isListed: () => chosen.value !== undefined }
 }
