@@ -21,7 +21,7 @@ export interface Part {
 
 export interface MissingPart {
   part: Part
-  /** Its name, and the server's reason if there is one. */
+  /** That it was refused, and why, or that nobody knows whether it has been taken. */
   text: string
   reason: unknown
 }
@@ -29,7 +29,13 @@ export interface MissingPart {
 /** The services of the platform say success in two ways. */
 export const isSuccess = (reply: ServerRecord) => same(reply?.code, 200) || same(reply?.code, 0)
 
-/** Sends the parts in turn, whatever becomes of each, and gives those that weren't taken. */
+function outcomeOf(name: string, reason: unknown): string {
+  return reason instanceof Refusal && isOutcomeKnown(reason)
+    ? `${name}未能提交：${reason.message}`
+    : `未能确认${name}是否已提交`
+}
+
+/** Sends the parts in turn, whatever becomes of each, and gives those that may be missing. */
 export async function sendParts(parts: Part[]): Promise<MissingPart[]> {
   const missing: MissingPart[] = []
   for (const part of parts) {
@@ -37,10 +43,8 @@ export async function sendParts(parts: Part[]): Promise<MissingPart[]> {
       const asked = part.send()
       if (asked) await accepted(asked, isSuccess)
     } catch (reason) {
-      const isRefused = reason instanceof Refusal
-      if (!isRefused) endFailure(reason)
-      const words = isRefused && isOutcomeKnown(reason) ? `：${reason.message}` : ''
-      missing.push({ part, text: `${part.name}未能提交${words}`, reason })
+      if (!(reason instanceof Refusal)) endFailure(reason)
+      missing.push({ part, text: outcomeOf(part.name, reason), reason })
     }
   }
   return missing
