@@ -199,6 +199,19 @@ test('what the platform finishes after such a reload is in the list below', asyn
   await shown(page, '万岭高山茶园改造项目')
 })
 
+test.each([
+  [`${MINE}/my-info`, '提交', 'MT111E', '资料审核中'],
+  ['pages/mall-r386/guild/guild-apply', '确认提交', 'IndustryAssociation/submit', '待审核'],
+])('%s warns of nothing when a reload finds it under review', async (route, name, match, state) => {
+  const page = await app.open(route, '13800000005')
+  await app.next({ match, lose: true })
+  await button(page, name).tap()
+  await shown(page, '网络异常')
+  await page.reload()
+  await shown(page, state)
+  expect(await page.getByRole('alertdialog').count()).toBe(0)
+})
+
 test('a reload while a refusal is read warns of nothing', async () => {
   const page = await app.open(`${MINE}/operator/operator-list`, MEMBER)
   await fillOperator(page)

@@ -38,7 +38,7 @@ export function useDoubt(list?: ListAddress) {
   async function failed({ known }: Failure): Promise<void> {
     if (known) return settle()
     const route = readDraft<string>(page, LIST) ?? toValue(list)
-    if (!route) return void (await tellInDialog('未能确认是否成功，请再试一次，不会重复提交。'))
+    if (!route) return void (await adviseRepeatIfUnknown({ known }))
     const isKept = isOpen(page)
     if (isKept) writeDraft(page, DOUBT, route)
     const advice = '未能确认是否已提交成功，请先查看，避免重复提交。'
@@ -60,6 +60,9 @@ export const tellIfUnknown =
   (words: string) =>
   ({ known }: Failure) =>
     known || tellInDialog(words)
+
+/** For what the platform keeps once, however often it comes. */
+export const adviseRepeatIfUnknown = tellIfUnknown('未能确认是否成功，请再试一次，不会重复提交。')
 
 const advise = (advice: string) => showToast(`未能确认操作结果，${advice}`, { duration: 3000 })
 

@@ -1,8 +1,10 @@
 /** The member's profile as a form: what the account holds, and how far its review has come. */
-import { computed, reactive, ref } from 'vue'
+import { computed, reactive, ref, watch } from 'vue'
 import { same } from '@/common/codes'
 import { $conf } from '@/common/config'
 import { isOutcomeKnown } from '@/common/failures'
+import { adviseRepeatIfUnknown } from '@/components/form/unknownOutcome'
+import type { Failure } from '@/components/page/useAction'
 import { useLoad } from '@/components/page/useLoad'
 import { isOnline } from '@/host/device'
 import { $api } from '@/services/trading'
@@ -51,7 +53,15 @@ export function useProfile(ofOrganisation: boolean) {
     }
   }
 
+  /** After a reload the form may come back locked, since the profile has arrived. */
+  async function failed(failure: Failure): Promise<void> {
+    if (checkFlag.value === undefined) {
+      await new Promise((resolve) => watch(checkFlag, resolve, { once: true }))
+    }
+    if (allowEdit.value) await adviseRepeatIfUnknown(failure)
+  }
+
   const isStored = (picture: string) => stored.pictures.some(({ link }) => link === picture)
 
-  return { info, isStored, checkFlag, allowEdit, hintMsg, status, load, sendIn }
+  return { info, isStored, checkFlag, allowEdit, hintMsg, status, load, sendIn, failed }
 }
