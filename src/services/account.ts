@@ -24,7 +24,7 @@ export interface AccountDetail {
   memberName?: string
   MFIRMID?: string
   BFIRMID?: string
-  /** The identity document, or that of an organisation. */
+  /** Type and number of the identity document, or of an organisation's own. */
   CARDIDTYPE?: string
   CARDID?: string
   idNumber?: string

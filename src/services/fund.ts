@@ -31,6 +31,7 @@ export interface SigningRecord {
   FIRMNAME?: string
   /** The kind of member: "0" a person, "1" an organisation. */
   CUSTOPENTYPE?: string
+  /** The number of the identity document, or of an organisation's own. */
   CARDID?: string
   /** The person to speak to. */
   NAME?: string

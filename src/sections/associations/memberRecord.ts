@@ -28,7 +28,7 @@ export interface MemberRecord extends Contact {
   industryAssociationFirmid?: Code
   industryAssociationName?: string
   /** By `APPLICATION_STATES`. */
-  auditStatus: Code
+  auditStatus?: Code
   auditRemark?: string
 }
 

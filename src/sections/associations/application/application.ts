@@ -72,7 +72,10 @@ export interface RowGroup {
   within?: keyof Application
 }
 
-/** How the two forms differ. */
+/**
+ * How the two forms differ. `prefill` and `send` are written as methods, since the compiler lets only
+ * those ask for more than an `Application` must have: `fresh` has put it in.
+ */
 export interface ApplicationKind {
   fresh: () => Application
   /**

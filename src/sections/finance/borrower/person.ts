@@ -64,6 +64,7 @@ export interface StoredPerson extends Partial<Person> {
 export interface StoredRelative extends Partial<Relative> {
   familyRelationship: Code
   familyIdentity: string
+  /** Where they work, in spite of its name. */
   familyAddress: string
   familyPost: string
 }

@@ -23,7 +23,10 @@ export interface ItemTab {
   ask: (paging: Paging) => Promise<ServerRecord>
   /** The file service lists loans; all else comes from the administration. */
   service: keyof typeof SERVICES
-  /** Takes a row of its own list. */
+  /**
+   * Takes a row of its own list. It is written as a method, since the compiler lets only those name
+   * the type of that row.
+   */
   cardOf(record: ServerRecord): ItemCard
   /** A refusal only shows in the list; elsewhere it is told, and the page closes. */
   failsQuietly?: boolean

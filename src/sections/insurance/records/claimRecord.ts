@@ -27,9 +27,6 @@ import {
 import type { Lines } from './blocks'
 import type { Block, Declaration, Filed, FiledReply, Indemnity, Settlement } from './filed'
 
-/** As `parts` asks for it, with its settlement. */
-type SettledClaim = Filed & { reply: { claim: Settlement } }
-
 const PREMIUM_LINES = {
   '单元保险金额：': 'unitAmount',
   '保险金额：': 'insureAmount',
@@ -69,7 +66,7 @@ const HOUSEHOLD_RISK_LINES = {
   '受灾类型：': 'DAMAGE_TYPE_TEXT',
 } satisfies Lines<Household>
 
-function settlement({ reply: { record, claim }, isTsInsurance }: SettledClaim): Fact[] {
+function settlement({ reply: { record, claim = {} }, isTsInsurance }: Filed): Fact[] {
   const ofForest: Lines<Settlement> = {
     '总受损面积：': 'damagedArea',
     '保险金额：': 'insuranceAmount',
@@ -91,7 +88,7 @@ function settlement({ reply: { record, claim }, isTsInsurance }: SettledClaim): 
   ]
 }
 
-function header(filed: SettledClaim, bankName: string): Block[] {
+function header(filed: Filed, bankName: string): Block[] {
   const { record, insurance } = filed.reply
   const contract = [
     ...contractFacts(filed, bankName),
@@ -189,7 +186,7 @@ export const claimRecord: Declaration = {
   flag: '15',
   heading: '特色农业保险理赔申请单',
   parts: ['record', 'insurance', 'claim'],
-  blocks: (filed: SettledClaim, bankName) => [
+  blocks: (filed, bankName) => [
     ...header(filed, bankName),
     ...(filed.isTsInsurance ? specialtyTerms(filed.reply) : []),
     ...(isGroup(filed) ? ofGroup(filed) : ofIndividual(filed)),

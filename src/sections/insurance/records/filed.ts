@@ -121,7 +121,7 @@ export interface Declaration {
   heading: string
   /** The parts of the reply without which there is nothing to show. */
   parts: (keyof FiledReply)[]
-  blocks(filed: Filed, bankName: string): Block[]
+  blocks: (filed: Filed, bankName: string) => Block[]
 }
 
 export async function readFiled(id: string, { flag, parts }: Declaration): Promise<Filed> {
