@@ -2,6 +2,7 @@
 import { toValue } from 'vue'
 import type { MaybeRefOrGetter } from 'vue'
 import { tellInDialog } from '@/common/failures'
+import { pause } from '@/common/pause'
 import { $routerX } from '@/common/router'
 import type { Failure } from '@/components/page/useAction'
 import { showDialog, showToast } from '@/host/dialogs'
@@ -68,6 +69,12 @@ const advise = (advice: string) => showToast(`未能确认操作结果，${advic
 
 /** For a page that can't show the outcome itself; the one below it is read again. */
 export const pointBackIfUnknown = ({ known }: Failure) => known || advise('请返回查看最新状态')
+
+/** The platform may still be at a command whose connection has broken. */
+export const readTwice = (read: () => Promise<unknown>) => () =>
+  void read()
+    .then(() => pause(3000))
+    .then(read)
 
 /** A take, a bid or a payment without an answer may have counted, and nobody should pay twice. */
 export function readAgainIfUnknown(read: () => unknown, advice = '请查看最新状态') {

@@ -1,4 +1,4 @@
 import type { InjectionKey } from 'vue'
 
-/** Tells the cards of a list whether what they show may be out of date. */
+/** Tells the card of a list whether what it shows may be out of date. */
 export const IS_OUTDATED: InjectionKey<() => boolean> = Symbol('is outdated')

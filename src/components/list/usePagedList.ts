@@ -1,5 +1,6 @@
-import { computed, reactive, ref, shallowRef, watch } from 'vue'
+import { computed, reactive, ref, shallowReactive, shallowRef, watch } from 'vue'
 import { endFailure } from '@/common/failures'
+import { pause } from '@/common/pause'
 import { commandsEnded } from '@/host/commands'
 import { onPullDown, onReachBottom, usePage } from '@/host/pageHooks'
 import { pageOf, withoutDoubles } from './heldPages'
@@ -40,6 +41,8 @@ interface Options<Raw, Row> {
   waits?: boolean
 }
 
+const READING_TIME = 1500
+
 /**
  * A list that grows at the bottom and starts anew when pulled down. One request runs at a time; the
  * answer of an overtaken one is dropped. Rows stay until others answer the same question, so also
@@ -58,6 +61,8 @@ export function usePagedList<Raw, Row = Raw>(options: Options<Raw, Row>) {
   const missed = ref(false)
   /** Rows are held from before a command, and those after it are on their way. */
   const behind = ref(false)
+  /** Rows as they stood when a command changed them, until the list has come again. */
+  const changed = shallowReactive(new Set<string>())
   let commandsRead = commandsEnded()
   let pageCount = 0
   let latest = 0
@@ -124,6 +129,18 @@ export function usePagedList<Raw, Row = Raw>(options: Options<Raw, Row>) {
     return ask(1)
   }
 
+  /**
+   * For a row that a command has changed: reads the list again once the member has read of the success.
+   * Until it has come, this row takes no other command.
+   */
+  function showChange(row: Row, wait = READING_TIME): void {
+    const before = JSON.stringify(row)
+    changed.add(before)
+    void pause(wait)
+      .then(refresh)
+      .then(() => changed.delete(before))
+  }
+
   function retry(): Promise<void> {
     return ask(failedPage.value || 1)
   }
@@ -150,12 +167,14 @@ export function usePagedList<Raw, Row = Raw>(options: Options<Raw, Row>) {
   onReachBottom(() => (active() ? more() : undefined))
 
   const failed = computed(() => failedPage.value > 0)
-  const outdated = computed(() => missed.value || behind.value)
-  const state = { rows, status, busy, failed, missed, outdated, hasGap }
-  return reactive({ ...state, refresh, startAnew, retry, more })
+  /** What the row shows may no longer be true. */
+  const isOutdated = (row: Row) =>
+    missed.value || behind.value || (changed.size > 0 && changed.has(JSON.stringify(row)))
+  const state = { rows, status, busy, failed, missed, hasGap }
+  return reactive({ ...state, isOutdated, refresh, startAnew, showChange, retry, more })
 }
 
 export type PagedRows<Row> = Pick<
   ReturnType<typeof usePagedList<Row>>,
-  'rows' | 'status' | 'failed' | 'missed' | 'outdated' | 'hasGap' | 'retry' | 'more'
+  'rows' | 'status' | 'failed' | 'missed' | 'isOutdated' | 'hasGap' | 'retry' | 'more'
 >

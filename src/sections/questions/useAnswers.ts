@@ -3,10 +3,9 @@ import { $auth } from '@/common/auth'
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
 import { accepted } from '@/common/failures'
-import { pause } from '@/common/pause'
 import { $routerX } from '@/common/router'
 import { unset } from '@/components/form/checks'
-import { readAgainIfUnknown } from '@/components/form/unknownOutcome'
+import { readAgainIfUnknown, readTwice } from '@/components/form/unknownOutcome'
 import { useSubmit } from '@/components/form/useSubmit'
 import { usePagedList } from '@/components/list/usePagedList'
 import { $mallR386 } from '@/services/market'
@@ -37,13 +36,6 @@ export function useAnswers(objectId: Code) {
   })
   const lock = ref(false)
 
-  /** The platform may still be taking an answer when its connection has broken. */
-  async function readTwice(): Promise<void> {
-    await list.refresh()
-    await pause(3000)
-    await list.refresh()
-  }
-
   function sender(form: Box) {
     const submit = useSubmit({
       form,
@@ -59,7 +51,7 @@ export function useAnswers(objectId: Code) {
         Object.assign(form, { content: '', open: false })
         void list.refresh()
       },
-      failed: readAgainIfUnknown(() => void readTwice(), '请先查看答复'),
+      failed: readAgainIfUnknown(readTwice(list.refresh), '请先查看答复'),
     })
     return () => ($store.hasLogin ? submit() : $routerX.push({ route: $auth.loginRoute }))
   }
