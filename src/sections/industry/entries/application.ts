@@ -2,7 +2,7 @@
 import RichField from '@/components/fields/RichField.vue'
 import { pictureRow } from '@/components/files/pictureRow'
 import { unset } from '@/components/form/checks'
-import type { Enterprise } from '@/sections/industry/directory/directoryRows'
+import type { Enterprise } from '@/sections/industry/enterpriseRecord'
 import { answerOf } from '@/sections/industry/replies'
 import { $mallR386 } from '@/services/market'
 import { APPLICATION_KINDS } from './applicationKinds'
