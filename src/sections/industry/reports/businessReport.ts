@@ -1,6 +1,7 @@
 /** The business data of one unit and year: the form, and where it is read. */
 import { same } from '@/common/codes'
 import type { Code, CodeTable } from '@/common/codes'
+import { emptyTexts } from '@/common/records'
 import type { ServerRecord } from '@/common/records'
 import PictureField from '@/components/files/PictureField.vue'
 import { administrationFiles } from '@/components/files/uploads'
@@ -118,9 +119,8 @@ export const reportChecks: Check<Report>[] = [
 /** The form's fields as texts. A choice always has a value: the first, where it knows no other. */
 export function reportOf(stored: StoredReport): Report {
   const fields: (keyof Report)[] = ['economyId', ...reportRows.map(({ field }) => field)]
-  const report: Report = Object.fromEntries(
-    fields.map((field): string[] => [field, String(stored[field] ?? '')]),
-  )
+  const report: Report = emptyTexts(fields)
+  for (const field of fields) report[field] = String(stored[field] ?? '')
   if (!INDUSTRY_TYPES[stored.industryType!]) report.industryType = '1'
   if (!BASE_TYPES[stored.baseType!]) report.baseType = '1'
   return report
