@@ -109,7 +109,7 @@ test('an account goes from nothing to its first withdrawal', { timeout: 180_000 
   await half(page, /1000\.00\s*元 可出资金/).tap()
   await logIn(page)
   await field(page, '请输入金额').pressSequentially('119.99')
-  await page.getByRole('group', { name: '预估到账金额' }).getByText('118.88').waitFor()
+  await shown(page, '预估到账金额 118.88')
   await button(page, '提交').dblclick()
   await confirm(page, '出金申请已受理')
   await half(page, /880\.01\s*元 可出资金/).waitFor()
