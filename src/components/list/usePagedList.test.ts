@@ -102,6 +102,7 @@ test('a row that a command has changed rests alone, until the list has come afte
   }
   void list.refresh()
   await answer(0)
+  await runCommand(settled)
   list.showChange(1, 20)
   // Another reload may have read it before the command.
   void list.refresh()

@@ -136,6 +136,8 @@ export function usePagedList<Raw, Row = Raw>(options: Options<Raw, Row>) {
   function showChange(row: Row, wait = READING_TIME): void {
     const before = JSON.stringify(row)
     changed.add(before)
+    // All other rows are as they were.
+    commandsRead = commandsEnded()
     void pause(wait)
       .then(refresh)
       .then(() => changed.delete(before))
