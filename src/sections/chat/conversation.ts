@@ -7,6 +7,7 @@ import { computed, reactive, ref, shallowReactive, shallowRef } from 'vue'
 import type { Code } from '@/common/codes'
 import { endFailure, isOutcomeKnown } from '@/common/failures'
 import { rowsSent } from '@/common/replies'
+import { isOnline } from '@/host/device'
 import type { CallOptions } from '@/services/transports/http'
 import type { ChatRow, Content } from './messages'
 import { createTranscript } from './transcript'
@@ -130,6 +131,7 @@ export function createConversation(line: Line) {
 
   async function deliver(content: Content): Promise<void> {
     const own = transcript.expect(content)
+    const hasSignal = isOnline()
     leaving.value = own
     try {
       await line.send(content)
@@ -142,7 +144,7 @@ export function createConversation(line: Line) {
       const [, ...waiting] = queue.splice(0)
       queue.push(...waiting.filter(({ TYPE }) => TYPE !== 'text'))
       // Without the earlier messages, one of them that says the same would pass for this one.
-      if (isOutcomeKnown(reason) || !isReady.value) transcript.forget(own)
+      if (!hasSignal || isOutcomeKnown(reason) || !isReady.value) transcript.forget(own)
       else doubt(own)
     }
     leaving.value = undefined
