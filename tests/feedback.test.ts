@@ -40,7 +40,9 @@ test('a member asks, another answers, the first replies, and a guest reads along
   await expect.poll(async () => (await sent('memberComent/submit')).length).toBe(1)
   await lin.reload()
   await shown(lin, '请先查看答复')
+  await button(lin, '发送').tap()
   await card(lin, '可以的').waitFor()
+  await expect.poll(() => lin.getByPlaceholder('在此输入评论内容…').inputValue()).toBe('')
 
   await zhou.getByRole('button', { name: title }).tap()
   await button(zhou, '回复').tap()

@@ -71,10 +71,11 @@ const advise = (advice: string) => showToast(`未能确认操作结果，${advic
 export const pointBackIfUnknown = ({ known }: Failure) => known || advise('请返回查看最新状态')
 
 /** The platform may still be at a command whose connection has broken. */
-export const readTwice = (read: () => Promise<unknown>) => () =>
-  void read()
-    .then(() => pause(3000))
-    .then(read)
+export async function readTwice(read: () => Promise<unknown>): Promise<void> {
+  await read()
+  await pause(3000)
+  await read()
+}
 
 /** A take, a bid or a payment without an answer may have counted, and nobody should pay twice. */
 export function readAgainIfUnknown(read: () => unknown, advice = '请查看最新状态') {

@@ -36,6 +36,19 @@ export function useAnswers(objectId: Code) {
   })
   const lock = ref(false)
 
+  const empty = (form: Box) => Object.assign(form, { content: '', open: false })
+
+  /** Nothing else leaves until the list has told whether this one has arrived. */
+  async function lookFor(form: Box): Promise<void> {
+    lock.value = true
+    await readTwice(list.refresh)
+    lock.value = false
+    const isIn = ({ userId, content, memberComentChildren = [] }: Answer): boolean =>
+      (same(userId, $store.userInfo.FIRMID) && content === form.content) ||
+      memberComentChildren.some(isIn)
+    if (list.rows.some(isIn)) empty(form)
+  }
+
   function sender(form: Box) {
     const submit = useSubmit({
       form,
@@ -48,10 +61,10 @@ export function useAnswers(objectId: Code) {
       },
       toast: { text: '提交成功!', duration: 2000 },
       after() {
-        Object.assign(form, { content: '', open: false })
+        empty(form)
         void list.refresh()
       },
-      failed: readAgainIfUnknown(readTwice(list.refresh), '请先查看答复'),
+      failed: readAgainIfUnknown(() => lookFor(form), '请先查看答复'),
     })
     return () => ($store.hasLogin ? submit() : $routerX.push({ route: $auth.loginRoute }))
   }
