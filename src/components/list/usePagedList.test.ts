@@ -102,15 +102,19 @@ test('a row that a command has changed rests alone, until the list has come afte
   }
   void list.refresh()
   await answer(0)
+  void list.refresh()
   await runCommand(settled)
   list.showChange(1, 20)
-  // Another reload may have read it before the command.
-  void list.refresh()
+  // These rows were read before it.
   await answer(1)
   expect(resting()).toEqual([1])
   await expect.poll(() => asked.length).toBe(3)
-  expect(resting()).toEqual([1])
+  await runCommand(settled)
+  list.showChange(2, 20)
+  await expect.poll(() => asked.length).toBe(4)
   await answer(2)
+  expect(resting()).toEqual([1, 2])
+  await answer(3)
   expect(resting()).toEqual([])
 })
 

@@ -79,6 +79,7 @@ export function usePagedList<Raw, Row = Raw>(options: Options<Raw, Row>) {
     const request = ++latest
     const restingStatus = status.value === 'idle' ? 'loading' : status.value
     const commands = commandsEnded()
+    const changes = first === 1 ? [...changed] : []
     let page = first
     busy.value = true
     behind.value = first === 1 && commands !== commandsRead
@@ -92,7 +93,7 @@ export function usePagedList<Raw, Row = Raw>(options: Options<Raw, Row>) {
         hasMore = take(page, answer, keepsPlace)
       } while (++page <= pages.value.length)
       missed.value = false
-      if (first === 1) commandsRead = commands
+      if (first === 1) commandsRead = Math.max(commandsRead, commands)
       if (hasMore) status.value = 'more'
       else status.value = rows.value.length > 0 || hasGap.value ? 'noMore' : 'empty'
     } catch (reason) {
@@ -103,7 +104,10 @@ export function usePagedList<Raw, Row = Raw>(options: Options<Raw, Row>) {
       }
       endFailure(reason)
     } finally {
-      if (request === latest) busy.value = behind.value = false
+      if (request === latest) {
+        busy.value = behind.value = false
+        for (const row of changes) changed.delete(row)
+      }
     }
   }
 
@@ -134,13 +138,10 @@ export function usePagedList<Raw, Row = Raw>(options: Options<Raw, Row>) {
    * Until it has come, this row takes no other command.
    */
   function showChange(row: Row, wait = READING_TIME): void {
-    const before = JSON.stringify(row)
-    changed.add(before)
+    changed.add(JSON.stringify(row))
     // All other rows are as they were.
     commandsRead = commandsEnded()
-    void pause(wait)
-      .then(refresh)
-      .then(() => changed.delete(before))
+    void pause(wait).then(refresh)
   }
 
   function retry(): Promise<void> {
