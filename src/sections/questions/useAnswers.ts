@@ -35,24 +35,31 @@ export function useAnswers(objectId: Code) {
     skipsDoubles: true,
   })
   const lock = ref(false)
+  let isLooking = false
 
   const empty = (form: Box) => Object.assign(form, { content: '', open: false })
 
   /** Nothing else leaves until the list has told whether this one has arrived. */
   async function lookFor(form: Box): Promise<void> {
-    lock.value = true
+    isLooking = true
     await readTwice(list.refresh)
-    lock.value = false
-    const isIn = ({ userId, content, memberComentChildren = [] }: Answer): boolean =>
-      (same(userId, $store.userInfo.FIRMID) && content === form.content) ||
-      memberComentChildren.some(isIn)
-    if (list.rows.some(isIn)) empty(form)
+    isLooking = false
+    const { content, to } = form
+    const beside = to ? list.rows.flatMap((row) => row.memberComentChildren ?? []) : list.rows
+    const arrived = beside.some(
+      (each) =>
+        same(each.userId, $store.userInfo.FIRMID) &&
+        each.content === content &&
+        (!to || each.replyUserName === to.userName),
+    )
+    if (arrived) empty(form)
   }
 
   function sender(form: Box) {
     const submit = useSubmit({
       form,
       lock,
+      first: async () => !isLooking,
       checks: [[unset('content'), '内容不能为空!']],
       send({ content, to }) {
         const { FIRMID: userId, FIRMNAME: userName } = $store.userInfo
@@ -64,7 +71,7 @@ export function useAnswers(objectId: Code) {
         empty(form)
         void list.refresh()
       },
-      failed: readAgainIfUnknown(() => lookFor(form), '请先查看答复'),
+      failed: readAgainIfUnknown(() => void lookFor(form), '请先查看答复'),
     })
     return () => ($store.hasLogin ? submit() : $routerX.push({ route: $auth.loginRoute }))
   }
