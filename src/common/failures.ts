@@ -3,12 +3,8 @@ import { isCommandUnderWay } from '@/host/commands'
 import { showDialog, showToast } from '@/host/dialogs'
 import { HttpFailure } from '@/host/http'
 import { topPage } from '@/host/pageStack'
-import { same } from './codes'
-import type { Code } from './codes'
-import type { ServerRecord } from './records'
 
 const PLAIN_FAILURE = '操作失败，请稍后再试'
-const SUCCESS_WORDS = '操作成功'
 
 /** Words that mark a message as meant for engineers. */
 const TECHNICAL_WORDS =
@@ -36,7 +32,7 @@ export function statusFailure(code: string, status: number): string {
   return `API[${code}]: 状态码异常！(${status})`
 }
 
-type Tell = (message: string) => unknown
+export type Tell = (message: string) => unknown
 
 export const tellInDialog: Tell = (content) =>
   showDialog({ title: '提示', content, showCancel: false })
@@ -68,32 +64,12 @@ export class Refusal extends Error {
 class Unexplained extends Refusal {}
 
 /**
- * What a REST service answers, if it passes the test of the page that asks: a `code`, or a function
- * where success shows elsewhere. Any other answer is thrown as a refusal, which `endFailure` tells:
- * in a dialog, unless the page names another way, such as `showToast`. The `fallback` stands in for
- * words that the server hasn't given.
+ * A refusal in the server's words, or in those of the app where the server has given none that a
+ * member can read.
  */
-export async function accepted<Reply>(
-  asked: Promise<Reply>,
-  test: Code | ((reply: Reply) => unknown),
-  tell?: Tell,
-  fallback = '',
-): Promise<Reply> {
-  const concerns = whileItConcerns()
-  const reply = await asked
-  const { code, msg } = Object(reply)
-  if (typeof test === 'function' ? test(reply) : same(code, test)) return reply
-  // A success that lacks what the page needs is a failure, which its own words would deny.
-  const message = msg === SUCCESS_WORDS ? '' : String(msg ?? '')
-  const told = concerns() ? tell : silently
-  if (isReadableRefusal(message)) throw new Refusal(message, told)
-  throw new Unexplained(fallback || PLAIN_FAILURE, told)
-}
-
-/** The record of a reply. A success without one fails quietly, so that the page offers to ask again. */
-export function recordOf<Wanted>({ data }: ServerRecord, key: keyof Wanted & string): Wanted {
-  if (!data?.[key]) throw new Refusal(`The reply holds no ${key}`, silently)
-  return data
+export function refusalWith(words: string, tell?: Tell, fallback = ''): Refusal {
+  if (isReadableRefusal(words)) return new Refusal(words, tell)
+  return new Unexplained(fallback || PLAIN_FAILURE, tell)
 }
 
 /**

@@ -47,14 +47,23 @@ export function recordIn(text: unknown): ServerRecord | undefined {
 /** The longest body that is still a sentence for the member. */
 const LONGEST_SENTENCE = 200
 
+/** Words for a member are Chinese. */
+export const CHINESE = /[\u4e00-\u9fff]/
+
+/** "操作成功" and the like, also with an advice behind it, but not "提交不成功". */
+const SUCCESS = /^[^不未没]*成功([!！。，,~]|$)/
+
+export const saysSuccess = (words: string) => SUCCESS.test(words)
+
 /**
  * Why a REST service has refused. The inner message comes first: the administration passes on the
- * refusals of other services inside a success of its own.
+ * refusals of other services inside a success of its own, whose "操作成功" explains no failure.
  */
 export function serverWords(body: unknown): string {
-  if (typeof body === 'string') return body.length > LONGEST_SENTENCE ? '' : body.trim()
+  if (typeof body === 'string') {
+    return CHINESE.test(body) && body.length <= LONGEST_SENTENCE ? body.trim() : ''
+  }
   const { code, data, errorMsg, msg } = Object(body)
-  // What a wrapper says of its own success, "操作成功", explains no failure.
-  const inner = same(data?.code, 1) ? '' : data?.msg
-  return String(inner || errorMsg || (same(code, 200) ? '' : msg) || '')
+  const words = [data?.msg, errorMsg, same(code, 200) ? '' : msg].map((each) => String(each ?? ''))
+  return words.find((each) => each && !saysSuccess(each)) ?? ''
 }

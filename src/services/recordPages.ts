@@ -1,6 +1,6 @@
 /** The administration's lists, in the form that `usePagedList` takes. */
 import { same } from '@/common/codes'
-import { accepted } from '@/common/failures'
+import { accepted } from '@/common/answers'
 import type { ServerRecord } from '@/common/records'
 
 /** A success without `data` is a failure: it would read as an empty list. */

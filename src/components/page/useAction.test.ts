@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest'
 import { ref } from 'vue'
-import { accepted } from '@/common/failures'
+import { accepted } from '@/common/answers'
 import { pause } from '@/common/pause'
 import { abandonCommands } from '@/host/commands'
 import { dialogState, hideToast, showDialog } from '@/host/dialogs'

@@ -1,7 +1,7 @@
 /** What members may do with the listed associations: apply to one, or found their own. */
 import { $auth } from '@/common/auth'
 import { same } from '@/common/codes'
-import { accepted } from '@/common/failures'
+import { accepted } from '@/common/answers'
 import { pause } from '@/common/pause'
 import type { ServerRecord } from '@/common/records'
 import { $routerX } from '@/common/router'

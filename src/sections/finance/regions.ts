@@ -1,6 +1,7 @@
 /** The two ways in which the finance forms choose a region. Both save division codes. */
 import { province } from '@/common/config'
-import { accepted, silently } from '@/common/failures'
+import { accepted } from '@/common/answers'
+import { silently } from '@/common/failures'
 import { listOf } from '@/common/replies'
 import { useRegionChain } from '@/components/fields/useRegionChain'
 import { regionsIn } from '@/sections/forestRights/form/places'

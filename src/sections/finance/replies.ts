@@ -1,7 +1,7 @@
 /** How the finance services say yes and no. No two of their operations do it in the same way. */
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import { accepted } from '@/common/failures'
+import { accepted } from '@/common/answers'
 import type { ServerRecord } from '@/common/records'
 import { serverWords } from '@/common/replies'
 

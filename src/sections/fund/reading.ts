@@ -1,6 +1,7 @@
 /** How the fund pages read what the bank may change at any time. */
 import { reactive, shallowRef } from 'vue'
-import { accepted, silently } from '@/common/failures'
+import { accepted } from '@/common/answers'
+import { silently } from '@/common/failures'
 import { useLoad } from '@/components/page/useLoad'
 import { onForeground } from '@/host/device'
 import { isOnTop, onPageShow, usePage } from '@/host/pageHooks'

@@ -1,7 +1,8 @@
 /** The category grids of the home tab and of the showcase. */
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import { accepted, silently } from '@/common/failures'
+import { accepted } from '@/common/answers'
+import { silently } from '@/common/failures'
 import { readGoodsPage } from '@/common/goods'
 import type { Goods } from '@/common/goods'
 import type { ProjectType } from '@/sections/investment/projects'

@@ -1,7 +1,8 @@
 /** How the industry and investment services say yes and no. Their refusals are told in a toast. */
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import { accepted, endFailure, isOutcomeKnown } from '@/common/failures'
+import { accepted } from '@/common/answers'
+import { endFailure, isOutcomeKnown } from '@/common/failures'
 import type { ServerRecord } from '@/common/records'
 import type { RowPage } from '@/components/list/usePagedList'
 import { showToast } from '@/host/dialogs'

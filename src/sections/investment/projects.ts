@@ -1,7 +1,8 @@
 /** Projects that look for investors: their types, their codes and their pages. */
 import { same } from '@/common/codes'
 import type { Code, CodeTable } from '@/common/codes'
-import { accepted, endFailure, silently, tellInDialog } from '@/common/failures'
+import { accepted } from '@/common/answers'
+import { endFailure, silently, tellInDialog } from '@/common/failures'
 import type { ServerRecord } from '@/common/records'
 import { listOf } from '@/common/replies'
 import { $routerX } from '@/common/router'

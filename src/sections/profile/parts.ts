@@ -4,7 +4,8 @@
  */
 import { shallowRef } from 'vue'
 import { same } from '@/common/codes'
-import { accepted, endFailure, isOutcomeKnown, Refusal, tellInDialog } from '@/common/failures'
+import { accepted } from '@/common/answers'
+import { endFailure, isOutcomeKnown, Refusal, tellInDialog } from '@/common/failures'
 import type { ServerRecord } from '@/common/records'
 import { useAction } from '@/components/page/useAction'
 import type { ActionOptions } from '@/components/page/useAction'

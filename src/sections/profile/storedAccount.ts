@@ -3,7 +3,8 @@
  * failure: a form that opened blank would wipe pictures, bank and address.
  */
 import { same } from '@/common/codes'
-import { accepted, endFailure, silently } from '@/common/failures'
+import { accepted } from '@/common/answers'
+import { endFailure, silently } from '@/common/failures'
 import type { AccountDetail, AccountInfo } from '@/services/account'
 import { $api } from '@/services/trading'
 

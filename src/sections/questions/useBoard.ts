@@ -1,5 +1,6 @@
 import { ref } from 'vue'
-import { accepted, endFailure } from '@/common/failures'
+import { accepted } from '@/common/answers'
+import { endFailure } from '@/common/failures'
 import type { ServerRecord } from '@/common/records'
 import { usePagedList } from '@/components/list/usePagedList'
 import { showToast } from '@/host/dialogs'

@@ -1,7 +1,7 @@
 import { shallowRef } from 'vue'
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import { accepted } from '@/common/failures'
+import { accepted } from '@/common/answers'
 import { getJsonParams } from '@/common/pageParams'
 import type { ServerRecord } from '@/common/records'
 import { useLoad } from '@/components/page/useLoad'

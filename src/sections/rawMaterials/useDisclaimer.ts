@@ -1,5 +1,6 @@
 import { reactive, ref } from 'vue'
-import { accepted, silently } from '@/common/failures'
+import { accepted } from '@/common/answers'
+import { silently } from '@/common/failures'
 import { useLoad } from '@/components/page/useLoad'
 import { $mallR386 } from '@/services/market'
 

@@ -1,7 +1,8 @@
 /** The organisations that members can entrust: agencies whose registration has been approved. */
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import { accepted, silently } from '@/common/failures'
+import { accepted } from '@/common/answers'
+import { silently } from '@/common/failures'
 import type { RowPage } from '@/components/list/usePagedList'
 import type { Fact } from '@/components/page/Facts.vue'
 import { dayOf } from '@/sections/finance/display'

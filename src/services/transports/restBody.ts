@@ -1,14 +1,11 @@
 /** Tells the answers of the REST services from what a gateway or a broken server says in their place. */
 import { isReadableRefusal, statusFailure } from '@/common/failures'
-import { parseReply, serverWords } from '@/common/replies'
+import { CHINESE, parseReply, saysSuccess, serverWords } from '@/common/replies'
 import type { HttpAnswer } from '@/host/http'
 import { SIGN_IN_AGAIN } from './withRenewal'
 
 /** An error page, a record that was cut off, or a gateway's line. A web address is none of these. */
 const BREAKDOWN = /^\s*[<[{]|^[\w\s.,:-]*(gateway|unavailable|error)/i
-
-const CHINESE = /[\u4e00-\u9fff]/
-const SUCCESS = /(^|[^不未])成功[!！。]?$/
 
 /**
  * The body of an answer: a record, a list or a text. Of an error only a refusal in words is handed on,
@@ -41,5 +38,5 @@ function statusOf(answer: HttpAnswer<string>, body: unknown): number {
 
 function isRefusal(words: string): boolean {
   if (SIGN_IN_AGAIN.test(words)) return true
-  return CHINESE.test(words) && isReadableRefusal(words) && !SUCCESS.test(words)
+  return CHINESE.test(words) && isReadableRefusal(words) && !saysSuccess(words)
 }

@@ -1,7 +1,8 @@
 /** What the personal centre knows of the signed-in member: counts, unread messages and a role. */
 import { ref, watch } from 'vue'
 import { same } from '@/common/codes'
-import { accepted, endFailure, silently } from '@/common/failures'
+import { accepted } from '@/common/answers'
+import { endFailure, silently } from '@/common/failures'
 import type { ServerRecord } from '@/common/records'
 import { $mallR386 } from '@/services/market'
 import { $api } from '@/services/trading'

@@ -1,7 +1,8 @@
 /** What the applications of persons and of organisations share. */
 import { same } from '@/common/codes'
 import type { Code, CodeTable } from '@/common/codes'
-import { accepted, silently } from '@/common/failures'
+import { accepted } from '@/common/answers'
+import { silently } from '@/common/failures'
 import type { ServerRecord } from '@/common/records'
 import { listOf } from '@/common/replies'
 import RegionField from '@/components/fields/RegionField.vue'

@@ -1,6 +1,7 @@
 import { computed, shallowRef, watchEffect } from 'vue'
 import { same } from '@/common/codes'
-import { accepted, endFailure, silently } from '@/common/failures'
+import { accepted } from '@/common/answers'
+import { endFailure, silently } from '@/common/failures'
 import { listOf } from '@/common/replies'
 import type { Association } from '@/sections/industry/associations/register'
 import { $mallR386 } from '@/services/market'

@@ -1,6 +1,7 @@
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { province } from '@/common/config'
-import { accepted, endFailure, silently } from '@/common/failures'
+import { accepted } from '@/common/answers'
+import { endFailure, silently } from '@/common/failures'
 import { listOf } from '@/common/replies'
 import { useLoad } from '@/components/page/useLoad'
 import { onPageLoad } from '@/host/pageHooks'

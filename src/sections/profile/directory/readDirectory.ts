@@ -1,6 +1,6 @@
 /** Asks the industry services for what they keep about the member. */
 import { same } from '@/common/codes'
-import { accepted } from '@/common/failures'
+import { accepted } from '@/common/answers'
 import type { ServerRecord } from '@/common/records'
 import { showToast } from '@/host/dialogs'
 import { $mallR386 } from '@/services/market'

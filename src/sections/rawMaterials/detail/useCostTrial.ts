@@ -1,6 +1,6 @@
 import { onScopeDispose, reactive, shallowRef, watch } from 'vue'
 import type { Code } from '@/common/codes'
-import { recordOf } from '@/common/failures'
+import { recordOf } from '@/common/answers'
 import { useLoad } from '@/components/page/useLoad'
 import { $mallR386 } from '@/services/market'
 
@@ -26,7 +26,7 @@ export function useCostTrial(GOODS_ID: Code, quantity: () => number) {
     if (!(STOCKNUM > 0)) return
     const isPresent = () => STOCKNUM === quantity()
     const reply = await $mallR386.getRawMaterialCost({ GOODS_ID, STOCKNUM }, isPresent)
-    if (isPresent()) cost.value = costIn(reply)
+    if (isPresent()) cost.value = recordOf<Cost>(reply, 'SAME_PRICE')
   })
 
   function trySoon() {
@@ -39,7 +39,3 @@ export function useCostTrial(GOODS_ID: Code, quantity: () => number) {
 
   return reactive({ cost, status, run: load })
 }
-
-/** Goods that cost nothing have a total too. */
-const costIn = (reply: { data?: Cost }) =>
-  reply.data?.SAME_PRICE === 0 ? reply.data : recordOf<Cost>(reply, 'SAME_PRICE')

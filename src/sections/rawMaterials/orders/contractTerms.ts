@@ -1,7 +1,7 @@
 /** The contract of an order of raw materials, as its terms are written or changed. */
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import { recordOf } from '@/common/failures'
+import { recordOf } from '@/common/answers'
 import { money } from '@/common/money'
 import type { Fact } from '@/components/page/Facts.vue'
 import type { Contract } from '@/sections/equity/contracts/contracts'

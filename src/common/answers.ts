@@ -1,0 +1,105 @@
+/**
+ * How the platform's answers are read. Each of its services says yes, no and "there is none" in ways
+ * of its own, so what an answer holds counts before any mark that it bears or lacks.
+ *
+ * A read names what it wants of the answer: `needed` where the page can't do without, `ifAny` where
+ * the member may have none yet. A command has succeeded `unlessRefused`; where its success has a mark
+ * of its own, it has to be `accepted`.
+ *
+ * Any other answer is thrown as a refusal, which `endFailure` tells: in a dialog, unless the page names
+ * another way, such as `showToast`. The `fallback` stands in for words that the server hasn't given.
+ */
+import { isUnset } from './blank'
+import { isOneOf, same } from './codes'
+import type { Code } from './codes'
+import { Refusal, refusalWith, silently, whileItConcerns } from './failures'
+import type { Tell } from './failures'
+import type { ServerRecord } from './records'
+import { CHINESE, saysSuccess, serverWords } from './replies'
+
+/** What a reader gets of an answer: it can be taken apart, also where nothing came. */
+type Received<Reply> = NonNullable<Reply>
+
+/** The answer, if it passes the test: a `code`, or a function where success shows elsewhere. */
+export async function accepted<Reply>(
+  asked: Promise<Reply>,
+  test: Code | ((reply: Received<Reply>) => unknown),
+  tell?: Tell,
+  fallback?: string,
+): Promise<Received<Reply>> {
+  const concerns = whileItConcerns()
+  const reply: Received<Reply> = (await asked) ?? Object({})
+  const passes = typeof test === 'function' ? test(reply) : same(Object(reply).code, test)
+  if (passes) return reply
+  throw refusalWith(serverWords(reply), concerns() ? tell : silently, fallback)
+}
+
+/** The answer to a command, unless it says no: an empty one is a yes. */
+export function unlessRefused<Reply>(asked: Promise<Reply>, tell?: Tell, fallback?: string) {
+  return accepted(asked, (reply) => !saysNo(reply), tell, fallback)
+}
+
+/** What `find` gets out of the answer. Without it nothing is known, and the page offers to ask again. */
+export async function needed<Reply, Wanted>(
+  asked: Promise<Reply>,
+  find: (reply: Received<Reply>) => Wanted,
+  tell?: Tell,
+  fallback?: string,
+): Promise<NonNullable<Wanted>> {
+  function holds(reply: Received<Reply>) {
+    const found = find(reply)
+    // An empty list is an answer, unless it comes with a refusal.
+    return found && !(isEmpty(found) && saysNo(reply))
+  }
+  return find(await accepted(asked, holds, tell, fallback))!
+}
+
+/**
+ * As `needed`, but nothing where the answer is a success without it, or says in words that there is
+ * none. Any other refusal is one, and so is an empty answer: there may be a record all the same.
+ */
+export async function ifAny<Reply, Wanted>(
+  asked: Promise<Reply>,
+  find: (reply: Received<Reply>) => Wanted,
+  tell?: Tell,
+  fallback?: string,
+): Promise<NonNullable<Wanted> | undefined> {
+  const tellsOfIt = (reply: Received<Reply>) =>
+    !isEmpty(find(reply)) || (typeof reply === 'object' && !saysNo(reply)) || saysNone(reply)
+  const found = find(await accepted(asked, tellsOfIt, tell, fallback))
+  return isEmpty(found) ? undefined : found!
+}
+
+/** The record that a transaction's answer holds, which has this key. */
+export function recordOf<Wanted>({ data }: ServerRecord, key: keyof Wanted & string): Wanted {
+  if (isUnset(data?.[key])) throw new Refusal(`The reply holds no ${key}`, silently)
+  return data
+}
+
+function isEmpty(value: unknown): boolean {
+  return !value || (typeof value === 'object' && Object.keys(value).length === 0)
+}
+
+const NONE =
+  /(记录|数据|信息|资料|企业|机构|单位|用户|会员)不存在|(未|没有|没)(找|查|查询|检索)到|(找|查|查询)不到|查无|(无|没有)(此|该|相关)?(记录|数据|信息|资料)[!！。~]*$|(结果|数据)为空/
+
+const saysNone = (reply: unknown) => NONE.test(serverWords(reply))
+
+/** Marks of success. 0 is that of some services, and others refuse with it. */
+const SUCCESS_CODES = [0, 1, 200, '00000']
+
+function saysNo(reply: unknown): boolean {
+  if (typeof reply !== 'object') return reply === false || isRefusal(reply)
+  const { code, data, errorCode, errorMsg, msg, success } = Object(reply)
+  const mark = isUnset(code) ? errorCode : code
+  if (same(success, false) || !(isUnset(mark) || isOneOf(mark, SUCCESS_CODES))) return true
+  const isClear = isUnset(code) ? !isUnset(errorCode) : !same(code, 0)
+  if (!isClear && isRefusal(errorMsg || msg)) return true
+  // The administration passes on the refusals of other services inside a success of its own.
+  return Boolean(data?.msg) && saysNo(data)
+}
+
+function isRefusal(words: unknown): boolean {
+  const text = String(words ?? '')
+  return (CHINESE.test(text) && !saysSuccess(text)) || /error|exception|fail/i.test(text)
+}
