@@ -15,7 +15,7 @@ import type { Code } from './codes'
 import { Refusal, refusalWith, silently, whileItConcerns } from './failures'
 import type { Tell } from './failures'
 import type { ServerRecord } from './records'
-import { CHINESE, saysSuccess, serverWords } from './replies'
+import { asksToSignIn, CHINESE, saysSuccess, serverWords } from './replies'
 
 /** What a reader gets of an answer: it can be taken apart, also where nothing came. */
 type Received<Reply> = NonNullable<Reply>
@@ -89,11 +89,12 @@ const saysNone = (reply: unknown) => NONE.test(serverWords(reply))
 const SUCCESS_CODES = [0, 1, 200, '00000']
 
 function saysNo(reply: unknown): boolean {
+  if (asksToSignIn(reply)) return true
   if (typeof reply !== 'object') return reply === false || isRefusal(reply)
   const { code, data, errorCode, errorMsg, msg, success } = Object(reply)
   const mark = isUnset(code) ? errorCode : code
   if (same(success, false) || !(isUnset(mark) || isOneOf(mark, SUCCESS_CODES))) return true
-  const isClear = isUnset(code) ? !isUnset(errorCode) : !same(code, 0)
+  const isClear = same(success, true) || (isUnset(code) ? !isUnset(errorCode) : !same(code, 0))
   if (!isClear && isRefusal(errorMsg || msg)) return true
   // The administration passes on the refusals of other services inside a success of its own.
   return Boolean(data?.msg) && saysNo(data)

@@ -67,3 +67,10 @@ export function serverWords(body: unknown): string {
   const words = [data?.msg, errorMsg, same(code, 200) ? '' : msg].map((each) => String(each ?? ''))
   return words.find((each) => each && !saysSuccess(each)) ?? ''
 }
+
+/** The REST and file services have no code for a sign-in that has ended, only words. */
+export const SIGN_IN_AGAIN = /重新登录/
+
+export function asksToSignIn(reply: unknown): boolean {
+  return [Object(reply).msg, serverWords(reply)].some((words) => SIGN_IN_AGAIN.test(words))
+}

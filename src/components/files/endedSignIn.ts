@@ -1,7 +1,6 @@
-import { recordIn } from '@/common/replies'
+import { recordIn, SIGN_IN_AGAIN } from '@/common/replies'
 import type { HttpAnswer } from '@/host/http'
 import { hasSignInEnded } from '@/services/transports/http'
-import { SIGN_IN_AGAIN } from '@/services/transports/withRenewal'
 
 /** No refusal is longer, and a file needn't be read to know that it is none. */
 const LONGEST_REFUSAL = 1000

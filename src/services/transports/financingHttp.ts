@@ -4,12 +4,12 @@
  */
 import { whileItConcerns } from '@/common/failures'
 import type { ServerRecord } from '@/common/records'
-import { serverWords } from '@/common/replies'
+import { asksToSignIn } from '@/common/replies'
 import type { HttpRequest } from '@/host/http'
 import { $store } from '@/store'
 import { askServer } from './askServer'
 import { restBody } from './restBody'
-import { SIGN_IN_AGAIN, withRenewal } from './withRenewal'
+import { withRenewal } from './withRenewal'
 
 const FORM = 'application/x-www-form-urlencoded'
 const JSON_TEXT = 'application/json;charset=UTF-8'
@@ -29,7 +29,7 @@ function send<Body>(call: RestCall): Promise<Body> {
   const { AUTH_TOKEN } = $store.userInfo
   return withRenewal(
     () => exchange<Body>({ ...call, data: withPresentToken(call.data, AUTH_TOKEN) }),
-    (reply) => [Object(reply).msg, serverWords(reply)].some((words) => SIGN_IN_AGAIN.test(words)),
+    asksToSignIn,
     call.loading,
   )
 }

@@ -1,8 +1,7 @@
 /** Tells the answers of the REST services from what a gateway or a broken server says in their place. */
 import { isReadableRefusal, statusFailure } from '@/common/failures'
-import { CHINESE, parseReply, saysSuccess, serverWords } from '@/common/replies'
+import { CHINESE, parseReply, saysSuccess, serverWords, SIGN_IN_AGAIN } from '@/common/replies'
 import type { HttpAnswer } from '@/host/http'
-import { SIGN_IN_AGAIN } from './withRenewal'
 
 /** An error page, a record that was cut off, or a gateway's line. A web address is none of these. */
 const BREAKDOWN = /^\s*[<[{]|^[\w\s.,:-]*(gateway|unavailable|error)/i

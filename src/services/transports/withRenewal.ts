@@ -2,9 +2,6 @@
 import { $store } from '@/store'
 import { POST, SIGN_IN_ENDED } from './http'
 
-/** These services have no code for a sign-in that has ended, only words. */
-export const SIGN_IN_AGAIN = /重新登录/
-
 /**
  * Any transaction renews a sign-in that has ended, or opens the sign-in page above the member's form.
  * After a renewal `ask` runs once more, and must send the credential of that moment.
