@@ -48,7 +48,7 @@ export interface FieldRowOf<Form, Owner = unknown> extends AnyRow<Form, Owner> {
   choices?: Derived<Choices, Form, Owner>
   unit?: string
   maxlength?: number
-  /** In the place of a control: the row only shows this. */
+  /** In the place of a control: the row only shows this, or its `hint` where this is empty. */
   text?: (record: Form, place: Place<Owner>) => string | number | null | undefined
   /** In the place of a control: the slot of this name draws the value or, without a label, the row. */
   slot?: string

@@ -53,7 +53,8 @@ export const entrustmentCards: Row[][] = [
     {
       label: '机构：',
       star: true,
-      text: (form) => form.organizationName || '请选择机构',
+      text: (form) => form.organizationName,
+      hint: '请选择机构',
       beside: 'chooseOrganisation',
     },
   ],

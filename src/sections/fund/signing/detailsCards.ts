@@ -24,7 +24,7 @@ const BASICS: DetailsCard = {
   rows: [
     { label: '交易商名称', star: true, text: ({ name }) => name },
     { label: '会员编号', text: ({ memberCode }) => memberCode },
-    { label: '银行账号', star: true, text: ({ acctno }) => acctno || '请录入银行账号' },
+    { label: '银行账号', star: true, text: ({ acctno }) => acctno, hint: '请录入银行账号' },
   ],
 }
 
