@@ -40,6 +40,9 @@ test('a loan is saved with the numbers that it shows, and with its parcels', asy
   expect(await years.inputValue()).toBe('２。５ ')
   await finish()
   expect(await years.inputValue()).toBe('2.5')
+  // A phone's keyboard goes with the focus.
+  await page.keyboard.press('Enter')
+  expect(await page.locator('textarea:focus').count()).toBe(0)
 
   // The stored code is a number, the choice's a text.
   await page.getByRole('button', { name: '权证类型' }).tap()
