@@ -97,7 +97,7 @@ test('a row that a command has changed rests alone, until the list has come afte
   const list = onPage(() => usePagedList({ load }))
   const resting = () => list.rows.filter(list.isOutdated)
   async function answer(request: number) {
-    asked[request]!.answer({ data: [1, 2], count: 2 })
+    asked[request]!.answer({ data: [1, 2, 3], count: 3 })
     await settled()
   }
   void list.refresh()
