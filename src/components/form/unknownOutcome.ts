@@ -70,10 +70,12 @@ const advise = (advice: string) => showToast(`未能确认操作结果，${advic
 /** For a page that can't show the outcome itself; the one below it is read again. */
 export const pointBackIfUnknown = ({ known }: Failure) => known || advise('请返回查看最新状态')
 
-/** The platform may still be at a command whose connection has broken. */
+/** So long after its connection has broken, the platform may still be at a command, in ms. */
+export const LATE_ARRIVAL = 3000
+
 export async function readTwice(read: () => Promise<unknown>): Promise<void> {
   await read()
-  await pause(3000)
+  await pause(LATE_ARRIVAL)
   await read()
 }
 

@@ -7,6 +7,7 @@ import { computed, reactive, ref, shallowReactive, shallowRef } from 'vue'
 import type { Code } from '@/common/codes'
 import { endFailure, isOutcomeKnown } from '@/common/failures'
 import { rowsSent } from '@/common/replies'
+import { LATE_ARRIVAL } from '@/components/form/unknownOutcome'
 import { isOnline } from '@/host/device'
 import type { CallOptions } from '@/services/transports/http'
 import type { ChatRow, Content } from './messages'
@@ -16,8 +17,6 @@ import type { Message } from './transcript'
 const PAGE_SIZE = 20
 /** The member's own message shows this long after the platform has taken it, in ms. */
 const ECHO_DELAY = 1000
-/** So long after its connection has broken, a message may still arrive, in ms. */
-const LATE_ARRIVAL = 3000
 
 export interface Line {
   selfId: Code
