@@ -188,6 +188,19 @@ test('the chat goes on while its history is refused, and takes it in when it com
   expect([chat.box.text, chat.maySend]).toEqual(['再见', true])
 })
 
+test('the same text before and after an answer shows twice when the history comes late', async () => {
+  const { trouble, hear, say, poll, shown, stored } = await openChat()
+  await say('好')
+  hear(['几点？'])
+  for (let count = 0; count < 2; count++) {
+    trouble.history = 'cut'
+    await poll()
+  }
+  await say('好')
+  await poll()
+  expect(shown()).toEqual(stored())
+})
+
 test('older pages join above, though new messages have moved them', async () => {
   const { chat, hear, poll, shown, stored } = await openChat(numbered('旧', 45))
   hear(numbered('新', 23))

@@ -59,7 +59,7 @@ export function createTranscript(selfId: Code) {
     const older = rows.findIndex(({ MSGID }) => same(MSGID, own.after))
     const row = rows
       .slice(0, older < 0 ? undefined : older)
-      .find((each) => isOwn(each) && !holds(each) && isSameContent(each.CONTENT, own.CONTENT))
+      .findLast((each) => isOwn(each) && !holds(each) && isSameContent(each.CONTENT, own.CONTENT))
     if (!row) return
     forget(own)
     known.set(String(row.MSGID), Object.assign(own, row))
