@@ -188,6 +188,22 @@ test('the chat goes on while its history is refused, and takes it in when it com
   expect([chat.box.text, chat.maySend]).toEqual(['再见', true])
 })
 
+test('a connection that comes back while the history is asked for leaves the doubt open', async () => {
+  const { chat, trouble, say, poll, shown } = await openChat()
+  trouble.send = 'lose'
+  await say('好')
+  for (let count = 0; count < 4; count++) {
+    Object.assign(trouble, { history: 'cut', unread: 'cut' })
+    await poll()
+  }
+  delete trouble.unread
+  trouble.history = 'cut'
+  await poll()
+  expect([chat.box.text, chat.maySend]).toEqual(['好', false])
+  await poll()
+  expect([chat.box.text, chat.maySend, shown()]).toEqual(['', true, ['好']])
+})
+
 test('the same text before and after an answer shows twice when the history comes late', async () => {
   const { trouble, hear, say, poll, shown, stored } = await openChat()
   await say('好')

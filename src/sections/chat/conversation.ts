@@ -49,6 +49,8 @@ export function createConversation(line: Line) {
   /** How many have been answered and don't show yet. */
   const taken = ref(0)
   let isBehind = true
+  /** At so many polls in a row, all but the history has come. */
+  let pollsWithoutHistory = 0
   let olderPage = 2
 
   const maySend = computed(() => (isReady.value || lacksHistory.value) && !doubted.value)
@@ -75,10 +77,14 @@ export function createConversation(line: Line) {
       transcript.append(await line.unread(options))
     } catch (reason) {
       isBehind = true
+      pollsWithoutHistory = 0
       throw reason
     }
-    // Where all but the history answers, the text stays in the box, for the member to decide.
-    if (lacksHistory.value) goOn(inQuestion)
+    if (!lacksHistory.value) return
+    // Where all but the history answers, the text stays in the box, for the member to decide. A single
+    // such poll may only mean that the connection has come back in its midst.
+    pollsWithoutHistory += 1
+    goOn(pollsWithoutHistory > 1 ? inQuestion : undefined)
   }
 
   /** Reads the history back to a message that is shown already. */
