@@ -40,9 +40,19 @@ test('a member asks, another answers, the first replies, and a guest reads along
   await expect.poll(async () => (await sent('memberComent/submit')).length).toBe(1)
   await lin.reload()
   await shown(lin, '请先查看答复')
-  await button(lin, '发送').tap()
+  expect(await button(lin, '发送').isDisabled()).toBe(true)
   await card(lin, '可以的').waitFor()
-  await expect.poll(() => lin.getByPlaceholder('在此输入评论内容…').inputValue()).toBe('')
+  const answerBox = lin.getByPlaceholder('在此输入评论内容…')
+  await expect.poll(() => answerBox.inputValue()).toBe('')
+
+  // The same words, cut off, aren't taken for those that have arrived.
+  await answerBox.fill('可以的')
+  await app.next({ match: 'memberComent/submit', drop: true })
+  await button(lin, '发送').tap()
+  await confirm(lin, '网络异常')
+  await shown(lin, '请先查看答复')
+  await button(lin, '发送').tap({ trial: true })
+  expect(await answerBox.inputValue()).toBe('可以的')
 
   await zhou.getByRole('button', { name: title }).tap()
   await button(zhou, '回复').tap()
@@ -59,7 +69,7 @@ test('a member asks, another answers, the first replies, and a guest reads along
   await zhou.getByPlaceholder('在此输入评论内容…').fill('谢谢大家')
   await button(zhou, '发送').tap()
   await card(zhou, '谢谢大家').waitFor()
-  const [, , reply, answer] = await sent('memberComent/submit')
+  const [reply, answer] = (await sent('memberComent/submit')).slice(-2)
   expect(reply).toMatchObject({ grandfatherId: reply.parentId, replyUserId: '38600001' })
   expect(answer).toMatchObject({ parentId: '', grandfatherId: '', replyUserId: '' })
 
@@ -136,7 +146,7 @@ test('a complaint is filed once, submitted, read with its result, changed and de
     complaintDetail: '该项目仍在挂牌。',
   })
 
-  await swipeAndTap(page, '虚假挂牌', '删除')
+  await swipeAndTap(page, '待提交', '删除')
   await page.getByRole('alertdialog').getByRole('button', { name: '删除' }).tap()
   await shown(page, '还没有投诉举报')
 }, 120_000)

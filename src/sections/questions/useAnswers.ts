@@ -1,4 +1,4 @@
-import { reactive, ref } from 'vue'
+import { reactive, ref, watch } from 'vue'
 import { $auth } from '@/common/auth'
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
@@ -18,6 +18,8 @@ interface Box {
   open: boolean
   /** The answer or reply that is replied to. */
   to?: Answer
+  /** The ids of those beside which it would have come to stand when it was sent. */
+  earlier: Answer['id'][]
 }
 
 /** The answers to a question, and the two boxes in which a member answers it or replies to others. */
@@ -35,19 +37,24 @@ export function useAnswers(objectId: Code) {
     skipsDoubles: true,
   })
   const lock = ref(false)
-  let isLooking = false
+  const maySend = ref(true)
 
   const empty = (form: Box) => Object.assign(form, { content: '', open: false })
 
+  const beside = ({ to }: Box) =>
+    to ? list.rows.flatMap((row) => row.memberComentChildren ?? []) : list.rows
+
   /** Nothing else leaves until the list has told whether this one has arrived. */
   async function lookFor(form: Box): Promise<void> {
-    isLooking = true
-    await readTwice(list.refresh)
-    isLooking = false
-    const { content, to } = form
-    const beside = to ? list.rows.flatMap((row) => row.memberComentChildren ?? []) : list.rows
-    const arrived = beside.some(
+    maySend.value = false
+    await readTwice(list.refresh, () => list.failed)
+    maySend.value = true
+    // In an outage the list comes when the member asks for it again.
+    if (list.failed) await new Promise((resolve) => watch(() => list.rows, resolve, { once: true }))
+    const { content, to, earlier } = form
+    const arrived = beside(form).some(
       (each) =>
+        !earlier.includes(each.id) &&
         same(each.userId, $store.userInfo.FIRMID) &&
         each.content === content &&
         (!to || each.replyUserName === to.userName),
@@ -59,8 +66,8 @@ export function useAnswers(objectId: Code) {
     const submit = useSubmit({
       form,
       lock,
-      first: async () => !isLooking,
       checks: [[unset('content'), '内容不能为空!']],
+      before: () => void (form.earlier = beside(form).map(({ id }) => id)),
       send({ content, to }) {
         const { FIRMID: userId, FIRMNAME: userName } = $store.userInfo
         const sent = { objectId, userId, userName, content, ...(to && targetOf(to)) }
@@ -76,8 +83,8 @@ export function useAnswers(objectId: Code) {
     return () => ($store.hasLogin ? submit() : $routerX.push({ route: $auth.loginRoute }))
   }
 
-  const answer = reactive<Box>({ content: '', open: false })
-  const reply = reactive<Box>({ content: '', open: false, to: {} })
+  const answer = reactive<Box>({ content: '', open: false, earlier: [] })
+  const reply = reactive<Box>({ content: '', open: false, to: {}, earlier: [] })
 
   function replyTo({ id, parentId, grandfatherId, userId, userName }: Answer): void {
     if (!same(id, reply.to?.id)) reply.content = ''
@@ -85,5 +92,13 @@ export function useAnswers(objectId: Code) {
     reply.open = true
   }
 
-  return { list, answer, sendAnswer: sender(answer), reply, sendReply: sender(reply), replyTo }
+  return {
+    list,
+    maySend,
+    answer,
+    sendAnswer: sender(answer),
+    reply,
+    sendReply: sender(reply),
+    replyTo,
+  }
 }
