@@ -82,6 +82,18 @@ test('a profile waits for a signal; when its answer gets lost, it is not sent tw
   expect(await timesSent('MT111E', SAVE_RECORD)).toEqual([1, 1])
 })
 
+test('a part that a reload has cut off can be sent again', async () => {
+  const page = await app.open(`${MINE}/my-info`, ORGANISATION)
+  await app.next({ match: SAVE_RECORD, delay: 1500, drop: true })
+  await button(page, '提交').tap()
+  await expect.poll(() => timesSent('MT111E', SAVE_RECORD)).toEqual([1, 1])
+  await page.reload()
+  await page.getByText('未能确认产业服务资料是否已提交').waitFor()
+  await button(page, '重新提交').tap()
+  await page.waitForURL(/mall-r386\/home/)
+  expect(await timesSent('MT111E', SAVE_RECORD)).toEqual([1, 2])
+})
+
 test('the directory is asked by what the account has stored, whatever was typed', async () => {
   const page = await app.open(`${MINE}/my-info`, ORGANISATION)
   const longName = '松溪县绿岭林业专业合作社'.repeat(3)

@@ -70,10 +70,15 @@ export function useMissingParts(
     if (parts.length > 0) throw new Refusal(parts.map(({ text }) => text).join('；'), tell)
   }
 
+  /** For a part that a reload has cut off. */
+  function doubt(part: Part): void {
+    missing.value = [{ part, text: outcomeOf(part.name, undefined), reason: undefined }]
+  }
+
   const sendAgain = useAction({
     ...ending,
     run: async () => failUnlessWhole(await sendParts(missing.value.map(({ part }) => part))),
   })
 
-  return { missing, failUnlessWhole, sendAgain }
+  return { missing, failUnlessWhole, doubt, sendAgain }
 }

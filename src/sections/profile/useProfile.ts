@@ -54,7 +54,7 @@ export function useProfile(ofOrganisation: boolean) {
   }
 
   /** After a reload the form may come back locked, since the profile has arrived. */
-  async function failed(failure: Failure): Promise<void> {
+  async function adviseIfOpen(failure: Failure): Promise<void> {
     if (checkFlag.value === undefined) {
       await new Promise((resolve) => watch(checkFlag, resolve, { once: true }))
     }
@@ -63,5 +63,5 @@ export function useProfile(ofOrganisation: boolean) {
 
   const isStored = (picture: string) => stored.pictures.some(({ link }) => link === picture)
 
-  return { info, isStored, checkFlag, allowEdit, hintMsg, status, load, sendIn, failed }
+  return { info, isStored, checkFlag, allowEdit, hintMsg, status, load, sendIn, adviseIfOpen }
 }
