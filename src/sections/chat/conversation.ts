@@ -80,11 +80,10 @@ export function createConversation(line: Line) {
       pollsWithoutHistory = 0
       throw reason
     }
-    if (!lacksHistory.value) return
+    pollsWithoutHistory = lacksHistory.value ? pollsWithoutHistory + 1 : 0
     // Where all but the history answers, the text stays in the box, for the member to decide. A single
     // such poll may only mean that the connection has come back in its midst.
-    pollsWithoutHistory += 1
-    goOn(pollsWithoutHistory > 1 ? inQuestion : undefined)
+    if (lacksHistory.value) goOn(pollsWithoutHistory > 1 ? inQuestion : undefined)
   }
 
   /** Reads the history back to a message that is shown already. */
