@@ -65,5 +65,5 @@ test('figures and statement agree to the fen, and a refused withdrawal comes bac
 test('the fund password stays when that of the sign-in changes', async () => {
   await ask(4, 'MT1103', { pwd: CUSTMONEYPWD, newPwd: 'Another2026' })
   expect((await ask(4, 'MF1901', { CUSTMONEYPWD: 'Another2026' })).appresult).toBeUndefined()
-  expect(await ask(4, 'MF1901', { CUSTMONEYPWD })).toMatchObject({ appresult: '10015' })
+  expect(await ask(4, 'MF1901', { CUSTMONEYPWD })).toMatchObject({ appresult: 10015 })
 })

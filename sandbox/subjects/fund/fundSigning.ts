@@ -22,7 +22,7 @@ import {
 import type { FundAccount } from './fundAccounts.ts'
 import { figuresOf } from './fundLedger.ts'
 
-const NOT_SIGNED = '10015'
+const NOT_SIGNED = 10015
 /** What the bank has paid to an organisation's new card, for it to name. */
 const CHECK_AMOUNT = '0.18'
 const SECOND_MODE_STATES: Record<string, string> = { 0: '5', 1: '3', 2: '2', 3: '4', 4: '1' }

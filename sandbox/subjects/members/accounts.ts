@@ -9,10 +9,10 @@ const SYSTEM_PARAMETERS = {
   OOO: {
     /** The member who counts as referrer when nobody is named. */
     '141020': '38600005',
-    /** "0" where a referrer must be named. */
-    '141029': '1',
-    /** "1" while persons may register. */
-    '141061': '1',
+    /** 0 where a referrer must be named. */
+    '141029': 1,
+    /** 1 while persons may register. */
+    '141061': 1,
   },
   /** The pictures that a profile needs. */
   OPEN: {

@@ -51,7 +51,7 @@ export const signIn: Subject = {
     },
     PA1000: ({ TOKEN }) => recordOf(TOKEN),
     PA1012: ({ TOKEN }) => recordOf(TOKEN),
-    PA0020: ({ MOVETEL }) => ({ FLAG: memberByPhone(MOVETEL) ? '1' : '0' }),
+    PA0020: ({ MOVETEL }) => ({ FLAG: memberByPhone(MOVETEL) ? 1 : 0 }),
     WX1012: ({ KEYID, MOVETEL, verifyCode }) => {
       checkSmsCode(MOVETEL, verifyCode)
       bindRenewal(KEYID, memberWithPhone(MOVETEL))

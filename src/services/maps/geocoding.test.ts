@@ -4,7 +4,7 @@ import { getAreaByLngLat, getAreaNameByLngLat, getLngLatByAreaName } from './geo
 
 vi.mock('@/host/http', async (original) => ({ ...(await original<object>()), request: vi.fn() }))
 
-function reply(data: unknown, code = 200) {
+function reply(data: unknown, code = '200') {
   vi.mocked(request).mockResolvedValue({ status: 200, body: JSON.stringify({ code, data }) })
 }
 
@@ -24,7 +24,7 @@ test('A name leads to its last match, a position to the name of its first row', 
 })
 
 test.each([
-  ['a refusal', () => reply({ rows: [{}] }, 500)],
+  ['a refusal', () => reply({ rows: [{}] }, '500')],
   ['no match', () => reply({ rows: [] })],
   ['no data', () => reply(null)],
 ])('%s is a failure', async (_, answer) => {

@@ -1,4 +1,5 @@
 /** From area names to a position and back. Failures are rejections: the caller tells the member. */
+import { same } from '@/common/codes'
 import { $conf, mapSettings } from '@/common/config'
 import type { HttpFailure } from '@/host/http'
 import { askMapService } from './mapService'
@@ -38,14 +39,14 @@ async function firstRowNear(points: unknown, radius: number): Promise<AddressRow
 
 /** The data of a good reply, or nothing. */
 async function ask<Data>(path: string, record: object): Promise<Data | undefined> {
-  const { status, reply } = await askMapService<{ code: number; data: Data }>(
+  const { status, reply } = await askMapService<{ code: unknown; data: Data }>(
     `${$conf.URL_WEB_ROOT}/geoEarth/address/v1/${path}`,
     { token: mapSettings.geocodeToken },
     record,
   ).catch(({ errMsg }: HttpFailure) => {
     throw new Error(`${FAILED}，失败原因：${errMsg}`)
   })
-  return status === 200 && reply.code === 200 ? reply.data : undefined
+  return status === 200 && same(reply.code, 200) ? reply.data : undefined
 }
 
 // ---------------------------------------------------------------- what no page uses

@@ -24,7 +24,7 @@ const success = (data: object) => ({ result: '000000', data })
 /** Renews every sign-in, and knows only the token that the last renewal gave. */
 const renewing: Record<string, Answer> = {
   PA0005: () => success({ TOKEN: 'new' }),
-  PA1000: () => success({ ...MEMBER, TOKEN: 'new' }),
+  PA1000: () => success({ FIRMID: 1, TOKEN: 'new' }),
   LIST: (token) => (token === 'new' ? success({ rows: 1 }) : EXPIRED),
 }
 let received: string[] = []
@@ -52,7 +52,7 @@ test('calls that expire together are renewed once and all answered', async () =>
   const rows = await Promise.all([POST('LIST'), POST('LIST'), POST('LIST')])
   expect(rows).toEqual([{ rows: 1 }, { rows: 1 }, { rows: 1 }])
   expect(received.filter((code) => code === 'PA0005')).toHaveLength(1)
-  expect($store.token).toBe('new')
+  expect($store.userInfo).toEqual({ ...MEMBER, TOKEN: 'new' })
 })
 
 test('a sign-in that expires again at once leads to the sign-in page', async () => {

@@ -2,6 +2,7 @@
  * The transaction transport: one endpoint, one transaction code for each operation. It unpacks the
  * reply, shows refusals to the member and renews an expired sign-in without asking.
  */
+import { same } from '@/common/codes'
 import { $conf } from '@/common/config'
 import { isReadable, statusFailure, tellInDialog, whileItConcerns } from '@/common/failures'
 import { parseReply } from '@/common/replies'
@@ -112,7 +113,7 @@ async function send(call: Call, mayRenew: boolean): Promise<ServerRecord> {
   if (reply.api === RENEWAL && reply.result === SUCCESS && data.ERRCODE) {
     return call.code === ACCOUNT ? Promise.reject() : signInAgain(reply.msg)
   }
-  const unsignedFund = reply.api === 'MF1901' && reply.appresult === '10015'
+  const unsignedFund = reply.api === 'MF1901' && same(reply.appresult, 10015)
   if (reply.result === SUCCESS || unsignedFund) return data
 
   console.log(`API[${call.code}]: 错误:${reply.msg}`)
@@ -213,7 +214,9 @@ async function renewSignIn({ key, type, account }: RenewalCredential): Promise<b
   const member = await POST<Member>(RENEWED_MEMBER, { TOKEN })
   // Another window may have renewed the sign-in first; or the member has signed out meanwhile.
   if ($store.token !== token) return isStill(userInfo)
-  if (userInfo.FIRMID && userInfo.FIRMID !== member.FIRMID) return signInAgain('')
-  $store.setUserInfo({ ...member, ...account })
+  const { FIRMID = member.FIRMID } = userInfo
+  if (!same(FIRMID, member.FIRMID)) return signInAgain('')
+  // Written in another way, the number would be that of another member.
+  $store.setUserInfo({ ...member, ...account, FIRMID })
   return true
 }

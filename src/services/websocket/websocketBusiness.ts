@@ -54,7 +54,7 @@ export function sendRichMessage(peer: string, record: object): void {
 /** Takes one frame: the reply to a request, or a message that the server pushes. */
 export function rtnProcess(text: string): void {
   const frame = recordIn(text) ?? {}
-  if (frame.EC === IGNORED) return
+  if (same(frame.EC, IGNORED)) return
   if (frame.R_ID) {
     const request = state.reqTimeOut.get(String(frame.R_ID))
     if (!request) return
