@@ -159,7 +159,7 @@ test('the taker of a buy listing sells, and its publisher starts the contract', 
   await app.next({ match: 'B2CV223001', drop: true })
   await tapOnCard(buyer, '周雨禾', '发起合同')
   await confirm(buyer, '网络异常')
-  await app.next({ match: 'B2CV223001', reply: { data: {} } })
+  await app.next({ match: 'B2CV223001', status: 502 })
   await retry.tap()
   await expect.poll(() => app.requests('B2CV223001')).toHaveLength(2)
   await app.get(`/sandbox/expire?phone=${LIN}`)

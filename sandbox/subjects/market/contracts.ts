@@ -126,7 +126,8 @@ export const contracts: Subject = {
   transactions: {
     B2CV223001: ({ ORDERID }, { member }) => {
       const order = orderFor(member, ORDERID, { inState: '2' })
-      return { data: draftFor(order) ?? proposedFor(order) }
+      // Only the order of a right has a proposal.
+      return { data: draftFor(order) ?? (isRawMaterial(order) ? null : proposedFor(order)) }
     },
     B2CV223002: (sent, { member }) => drawUp(sent, member),
     B2CV223003: step('0', confirm),

@@ -1,5 +1,4 @@
 /** Contracts from the first draft to the signed file. */
-import type { ServerRecord } from '@/common/records'
 import type { Fields } from '@/services/fields'
 import { transactions } from '@/services/transactions'
 import { CMD, POST, QUERY } from '@/services/transports/http'
@@ -17,8 +16,8 @@ export const contracts = {
 
   contractListQuery: ({ pageIdx, pageSize, state }: Fields<'pageIdx' | 'pageSize' | 'state'>) =>
     QUERY('B2CV223006', { pageIdx, pageSize: pageSize || '10', STATE: state }),
-  contractStart: ({ orderId }: Fields<'orderId'>, ifRefused?: ServerRecord) =>
-    POST('B2CV223001', { ORDERID: orderId }, { ifRefused }),
+  contractStart: ({ orderId }: Fields<'orderId'>, noneIfRefused?: boolean) =>
+    POST('B2CV223001', { ORDERID: orderId }, { noneIfRefused }),
   /** Saves a contract; `saveFlag` "1" also hands it to the other party. */
   contractHold: (
     contract: Fields<

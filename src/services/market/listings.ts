@@ -3,7 +3,7 @@ import type { Code } from '@/common/codes'
 import { $conf } from '@/common/config'
 import type { Fields } from '@/services/fields'
 import { transactions } from '@/services/transactions'
-import { CMD, QUERY } from '@/services/transports/http'
+import { CMD, POST, QUERY } from '@/services/transports/http'
 
 export const listings = {
   ...transactions(CMD, {
@@ -110,8 +110,8 @@ export const listings = {
   queryWareParamsValues: (dictionaryId?: Code) => CMD('B2CV210003', { DICTID: dictionaryId }),
   /** The publishing form of a category; its `data` is JSON text. */
   queryWareParamList: (categoryId: Code) => CMD('B2CV221002', { LMID: categoryId }),
-  /** Names the category whose takes carry a quantity. */
-  B2CV210007: () => QUERY('B2CV210007', { PARA_ID: 'SYS_SC_SDLMID' }),
+  /** Names the category whose takes carry a quantity, if there is one. */
+  B2CV210007: () => POST('B2CV210007', { PARA_ID: 'SYS_SC_SDLMID' }, { noneIfRefused: true }),
 
   goodDelete: ({ goodsId }: Fields<'goodsId'>) => QUERY('B2CV221005', { GOODS_ID: goodsId || '' }),
   comitGoods: (goods: Fields<'goodsId' | 'lmId' | 'tradeMode' | 'buyOrSale'>) =>

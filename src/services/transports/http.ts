@@ -27,15 +27,15 @@ export interface CallOptions {
   quiet?: boolean
   /** For a look-up that a later one may overtake: its failure is told only while this holds. */
   isWanted?: () => boolean
-  /** Answers in the place of a refusal in words, for a transaction that says "there is none" so. */
-  ifRefused?: ServerRecord
+  /** A refusal resolves too: it says that there is none. */
+  noneIfRefused?: boolean
 }
 
 interface Call extends Asking {
   code: string
   params: object
   showerror: boolean
-  ifRefused?: ServerRecord
+  noneIfRefused?: boolean
   onRefusal?: () => void
 }
 
@@ -71,10 +71,10 @@ export function POST<Data = ServerRecord>(
   params: object = {},
   options: CallOptions = {},
 ): Promise<Data> {
-  const { loading = false, waitingText, showerror = true, quiet, isWanted, ifRefused } = options
+  const { loading = false, waitingText, showerror = true, quiet, isWanted, noneIfRefused } = options
   const isAwaited = whileItConcerns(loading)
   const concerns = () => !quiet && isAwaited() && (isWanted?.() ?? true)
-  const call = { code, params, loading, waitingText, showerror, ifRefused, concerns }
+  const call = { code, params, loading, waitingText, showerror, noneIfRefused, concerns }
   return send({ ...call, onRefusal: refusalListener() }, true) as Promise<Data>
 }
 
@@ -118,7 +118,7 @@ async function send(call: Call, mayRenew: boolean): Promise<ServerRecord> {
 
   console.log(`API[${call.code}]: 错误:${reply.msg}`)
   if (ending === SIGN_IN_VOID) return signInAgain(reply.msg)
-  if (call.ifRefused && isReadable(reply.msg)) return call.ifRefused
+  if (call.noneIfRefused && reply.result) return data
   if (call.showerror && isReadable(reply.msg) && call.concerns()) {
     call.onRefusal?.()
     await tellInDialog(reply.msg)

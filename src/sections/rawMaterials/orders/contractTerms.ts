@@ -1,7 +1,6 @@
 /** The contract of an order of raw materials, as its terms are written or changed. */
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import { recordOf } from '@/common/answers'
 import { money } from '@/common/money'
 import type { Fact } from '@/components/page/Facts.vue'
 import type { Contract } from '@/sections/equity/contracts/contracts'
@@ -29,11 +28,10 @@ export function dealFacts(deal: Deal, isEdit?: boolean): Fact[] {
   ]
 }
 
-/** A refusal means that none were saved. All else without a record fails: there may be some. */
+/** Any answer without terms, also a refusal, means that none were saved. */
 export async function savedTermsOf({ ORDERID }: Deal): Promise<string> {
-  const withoutTerms = { data: { ORDERID } }
-  const reply = await $mallR386.contractStart({ orderId: ORDERID }, withoutTerms)
-  return recordOf<Contract>(reply, 'ORDERID').ATTACH ?? ''
+  const { data } = await $mallR386.contractStart({ orderId: ORDERID }, true)
+  return data?.ATTACH ?? ''
 }
 
 /** `saveFlag` "1" also hands it to the seller. */
