@@ -66,7 +66,7 @@ test('an agency sets its shop up, a member finds and books it, and it sees the b
 }, 90_000)
 
 test('what did not come is never saved over what is stored', async () => {
-  await app.next({ match: 'B2CV214002', reply: { data: {} } })
+  await app.next({ match: 'B2CV214002', reply: { result: '999999', msg: '店铺信息未能加载' } })
   await app.next({ match: 'B2CV210003', reply: { data: {} } })
   const page = await app.open(`${MANAGE}/shop-setting`, '13800000002')
   await confirm(page, '店铺信息未能加载')
@@ -80,7 +80,7 @@ test('what did not come is never saved over what is stored', async () => {
 })
 
 test('an organisation without a shop opens one under its own name', async () => {
-  await app.next({ match: 'B2CV214002', reply: { data: { data: null } } })
+  await app.next({ match: 'B2CV214002', reply: { data: {} } })
   const page = await app.open(`${MANAGE}/shop-setting`, '13800000005')
   await button(page, '修改').tap()
   await shown(page, '变更完成')

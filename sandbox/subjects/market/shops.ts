@@ -131,6 +131,6 @@ export const shops: Subject = {
       return pageOf(found, asked)
     },
     B2CV224001: (sent, { member }) => setShop(sent, member),
-    B2CV214002: ({ SHOPID }) => ({ data: shopById(SHOPID) ?? {} }),
+    B2CV214002: ({ SHOPID }) => ({ data: shopById(SHOPID) }),
   },
 }
