@@ -33,6 +33,7 @@ export const operators: Subject = {
     B2CV214006: (sent, { member }) => void saveRow(operatorsOf(member), 'TRANSACTOR_ID', sent),
     B2CV214007: ({ TRANSACTOR_ID }, { member }) =>
       removeRow(operatorsOf(member), 'TRANSACTOR_ID', TRANSACTOR_ID),
-    B2CV214008: (_, { member }) => ({ data: operatorsOf(member) }),
+    /** Who has none gets no list. */
+    B2CV214008: (_, { member }) => ({ data: operatorsOf(member)[0] && operatorsOf(member) }),
   },
 }

@@ -11,7 +11,8 @@ export async function acceptsBail(
   trial: BailTrial,
   { title = '提示', inYuan = money.fixed2 } = {},
 ): Promise<boolean> {
-  const yuan = inYuan((await $mallR386.queryBailMoney(trial)).data)
+  // Null and the empty text are 0; a missing amount is NaN, which has no text.
+  const yuan = inYuan(Number((await $mallR386.queryBailMoney(trial)).data))
   if (!yuan) throw new Refusal('未能算出保证金，请稍后再试')
   return (await showDialog({ title, content: `本次操作需要交纳保证金：${yuan}元` })) === 'confirm'
 }

@@ -1,4 +1,5 @@
 import { computed, reactive, shallowRef, watch } from 'vue'
+import { needed } from '@/common/answers'
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
 import { Refusal } from '@/common/failures'
@@ -9,8 +10,8 @@ import { $mallR386 } from '@/services/market'
 import { storedAreas } from './record'
 import type { ListingForm } from './record'
 import { paramListOf } from './template'
-import type { ChoiceLists, Offer, ParamItem } from './template'
-import { startValues } from './values'
+import type { ChoiceLists, Offer, Operator, ParamItem } from './template'
+import { startValues, storedValue } from './values'
 import type { Values } from './values'
 
 export interface PublishingParams {
@@ -56,17 +57,8 @@ const RIGHTS: Trade = {
 }
 
 /** A form without its choices would lose the stored ones. */
-async function dataOf<Data>(asked: Promise<{ data?: Data }>): Promise<Data> {
-  const { data } = await asked
-  if (!data) throw new Refusal('发布所需的数据未能加载，请重试')
-  return data
-}
-
-/** Only a stored listing has an operator to lose. */
-async function operatorsFor(goodsId?: Code): Promise<ChoiceLists['operatorList']> {
-  const asked = $mallR386.operatorList1Query()
-  return goodsId ? dataOf(asked) : ((await asked).data ?? [])
-}
+const dataOf = <Data>(asked: Promise<{ data?: Data }>) =>
+  needed(asked, ({ data }) => data, undefined, '发布所需的数据未能加载，请重试')
 
 async function queryDetail(goodsId: Code): Promise<Goods> {
   const [listing] = await dataOf<Goods[]>($mallR386.goodListQuery({ goodsId }))
@@ -95,13 +87,16 @@ export function usePublishing(
   const paramList = shallowRef<ParamItem[]>([])
 
   const options = useLoad(async () => {
-    const [operatorList, paramValues, offered, listing] = await Promise.all([
-      operatorsFor(goodsId),
+    const operators: Promise<{ data?: Operator[] }> = $mallR386.operatorList1Query()
+    const [{ data: operatorList }, paramValues, offered, listing] = await Promise.all([
+      operators,
       dataOf<ChoiceLists['paramValues']>($mallR386.queryWareParamsValues(trade.allDictionaries)),
       trade.readCategories(),
       goodsId ? queryDetail(goodsId) : undefined,
     ])
-    lists.value = { paramValues, operatorList }
+    // Who has no operators may get no list.
+    if (storedValue(listing, 'TRANSACTOR')) await dataOf(operators)
+    lists.value = { paramValues, operatorList: operatorList ?? [] }
     wareTypes.value = offered
     goodsDetail.value = listing
     if (listing) restore(listing)
