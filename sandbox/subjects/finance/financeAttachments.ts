@@ -2,7 +2,6 @@
  * The files of loans, insurance, claims, subsidies and agencies. Each is uploaded on its own with the
  * flag of its slot; a record names the ids later and gets them as its `attachment` list.
  */
-import { randomUUID } from 'node:crypto'
 import { remembered } from '../../frame.ts'
 import type { Answer, Subject } from '../../frame.ts'
 import { keep, read } from '../platform/files.ts'
@@ -53,7 +52,7 @@ export function readAttachment(attachId: unknown): Response {
 
 const receive: Answer = ({ file, attachFlag = '' }) => {
   const reference = keep(file)
-  const id = randomUUID()
+  const id = `lyjr/${reference}`
   uploads.value.set(id, { flag: attachFlag, name: file.name, reference })
   return id
 }

@@ -54,7 +54,7 @@ const stored = (data: object) => ({ result: '000000', msg: '上传成功', data 
 const TRADING = '/platform/torvel-service/upload'
 
 const tradingFiles: Record<string, Answer> = {
-  [`${TRADING}/gp`]: ({ file }) => stored({ file_name: keep(file) }),
+  [`${TRADING}/gp`]: ({ file }) => ({ data: { file_name: keep(file) } }),
   [`${TRADING}/gp_read`]: ({ ORDERKEY, file_name, action, TOKEN }) => {
     if (action === 'down' && TOKEN) signedInMember(TOKEN)
     return read(`/${ORDERKEY}/${file_name}`)
@@ -91,8 +91,6 @@ function documentPicture({ IMAGE = [] }: Params, kind: string): string | undefin
 const ADMINISTRATION = '/platform/api/vemra-admin'
 
 const keepForAdministration: Answer = ({ file }) => ({
-  code: 200,
-  msg: '上传成功',
   data: { url: `/platform/files/${keep(file)}` },
 })
 
@@ -132,7 +130,7 @@ const FOREST = '/platform/forest/linquan'
 const preview: Answer = ({ id }) => read(id.replace(/^sample-/, '/SAMPLE/'))
 
 const forestFiles: Record<string, Answer> = {
-  [`${FOREST}/api/application/upload`]: ({ file }) => ({ code: 200, fileId: keep(file) }),
+  [`${FOREST}/api/application/upload`]: ({ file }) => ({ fileId: keep(file) }),
   [`${FOREST}/api/application/download/:id`]: ({ id }) => read(id),
   [`${FOREST}/preview/:id`]: preview,
   '/platform/keldo-industry-api/preview/:id': preview,

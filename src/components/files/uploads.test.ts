@@ -34,8 +34,10 @@ test.each([
     '/20063/20201217/TESTKEY/a-1.jpg',
   ],
   ['open', { result: '000000', data: { values: [{ path: 'p/1.jpg' }] } }, 'p/1.jpg'],
-  ['administration', { code: '200', data: { url: 'https://files/1.jpg' } }, 'https://files/1.jpg'],
+  ['trading', { data: { file_name: 'b' } }, '/20063/20201217/TESTKEY/b'],
+  ['administration', { data: { url: 'https://files/1.jpg' } }, 'https://files/1.jpg'],
   ['finance', 'a1-b2\n', 'a1-b2'],
+  ['finance', '2026/a.1:b=', '2026/a.1:b='],
   ['forestRight', { fileId: 17 }, '17'],
 ] as const)('%s files: what records keep', async (name, body, kept) => {
   answer(body)
@@ -52,6 +54,7 @@ test.each([
   ['administration', { code: 500, msg: '文件过大' }, '文件过大'],
   ['finance', { code: 401, msg: '请先登录' }, '请先登录'],
   ['finance', '<html>Bad gateway</html>', '上传失败'],
+  ['finance', '文件类型不允许', '上传失败'],
   ['forestRight', 'null', '上传失败'],
 ] as const)('%s files: status 200 with %j is a refusal', async (name, body, message) => {
   answer(body)

@@ -42,8 +42,6 @@ export function uploadFailure(reason: unknown): string {
 interface Reply {
   /** Trading files and open pictures. */
   result?: string
-  /** Administration files. */
-  code?: number | string
   msg?: string
   /** Forest-right files. */
   fileId?: string | number
@@ -101,7 +99,7 @@ export function tradingFilesAt(path: string, keys: TradingKeys): FileService {
       fields: keys,
       lead: `${UPLOAD_FAILED}:`,
       read: ({ result, data }) =>
-        result === '000000' &&
+        (!result || result === '000000') &&
         data?.file_name &&
         `/${keys.MODULE}/${keys.DATE}/${keys.ORDERKEY}/${data.file_name}`,
     }),
@@ -182,10 +180,13 @@ export function administrationFiles(
 ): PublicFileService {
   return {
     isPublic: true,
-    send: sender({ url, fields, read: ({ code, data }) => same(code, 200) && data?.url }),
+    send: sender({ url, fields, read: ({ data }) => data?.url }),
     addressOf: (kept) => kept,
   }
 }
+
+/** All but a sentence, a record or a page. */
+const ATTACHMENT_ID = /^[^\s<[{\u4e00-\u9fff]+$/
 
 /** Attachments of loans, insurance and subsidies, kept as their id: the whole body of the answer. */
 export function financeFiles(path: string, attachFlag: string): FileService {
@@ -193,7 +194,7 @@ export function financeFiles(path: string, attachFlag: string): FileService {
     send: sender({
       url: roots.uploadURLRzdk + path,
       fields: { attachFlag },
-      read: (_, body) => /^[\w-]+$/.test(body) && body,
+      read: (_, body) => ATTACHMENT_ID.test(body) && body,
     }),
     addressOf: (kept) =>
       `${roots.uploadURLRzdk}/np/attachdownload?attachId=${encodeURIComponent(kept)}`,
