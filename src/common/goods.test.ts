@@ -16,7 +16,8 @@ const goods = (fields: object) => fields as Goods
 test('reads a page of listings, and nothing from what is none', () => {
   const page = { count: 1, data: [{ GOODS_NAME: '杉木林 320亩' }] }
   expect(readGoodsPage(base64Encode(JSON.stringify(page)))).toEqual(page)
-  for (const reply of [undefined, {}, '', '%%', base64Encode('null'), base64Encode('<html>')]) {
+  for (const reply of [undefined, {}, '']) expect(readGoodsPage(reply)).toEqual({ count: 0 })
+  for (const reply of ['%%', base64Encode('null'), base64Encode('<html>')]) {
     expect(readGoodsPage(reply)).toBeUndefined()
   }
 })

@@ -69,10 +69,11 @@ export interface GoodsPage {
   data?: Goods[]
 }
 
-/** Listing searches answer with Base64 text of a page; nothing when the text holds none. */
+/** Listing searches answer with Base64 text of a page, or with nothing; undefined for other texts. */
 export function readGoodsPage(reply: unknown): GoodsPage | undefined {
+  if (!reply || typeof reply !== 'string') return { count: 0, ...Object(reply) }
   try {
-    const page = parseReply(base64Decode(String(reply)))
+    const page = parseReply(base64Decode(reply))
     return page && typeof page === 'object' ? (page as GoodsPage) : undefined
   } catch {
     return undefined

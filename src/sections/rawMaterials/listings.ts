@@ -1,8 +1,9 @@
 /** What a listing of raw materials has beyond that of a right. */
 import type { Code } from '@/common/codes'
-import { Refusal, silently } from '@/common/failures'
+import { needed } from '@/common/answers'
+import { silently } from '@/common/failures'
 import { readGoodsPage } from '@/common/goods'
-import type { Goods, GoodsPage } from '@/common/goods'
+import type { Goods } from '@/common/goods'
 import { $mallR386 } from '@/services/market'
 
 /** `SAME_PRICE` is that of one `PRICEUNIT`, and `STOCKNUM` the quantity left. */
@@ -52,8 +53,5 @@ interface Question {
 }
 
 /** A reply that can't be read fails quietly, so that the page offers to ask again. */
-export async function searchListings(question: Question): Promise<GoodsPage> {
-  const page = readGoodsPage(await $mallR386.queryRawMaterialList(question))
-  if (!page) throw new Refusal('The reply holds no listings', silently)
-  return page
-}
+export const searchListings = (question: Question) =>
+  needed($mallR386.queryRawMaterialList(question), readGoodsPage, silently)

@@ -1,5 +1,5 @@
 import { reactive, ref } from 'vue'
-import { accepted } from '@/common/answers'
+import { ifAny } from '@/common/answers'
 import { silently } from '@/common/failures'
 import { useLoad } from '@/components/page/useLoad'
 import { $mallR386 } from '@/services/market'
@@ -8,8 +8,8 @@ import { $mallR386 } from '@/services/market'
 export function useDisclaimer() {
   const html = ref('')
   const { status, load } = useLoad(async () => {
-    const { data } = await accepted($mallR386.queryRawMaterialDisclaimer(), 200, silently)
-    html.value = data?.enContent ?? ''
+    const asked = $mallR386.queryRawMaterialDisclaimer()
+    html.value = (await ifAny(asked, ({ data }) => data?.enContent, silently)) ?? ''
   })
   void load()
   return reactive({ html, status, load })
