@@ -39,7 +39,8 @@ test.each([
   [{ code: 0, msg: '宗地580102020100GJ00072DSY已抵押' }, '宗地580102020100GJ00072DSY已抵押'],
   [{ code: 0, msg: '宗地580102020100GJ00072DSY: DS 1 closed' }, PLAIN],
   ['该委托已被处理', '该委托已被处理'],
-  [{ code: 200, msg: '操作成功', data: { code: 1, msg: '操作成功' } }, PLAIN],
+  [{ code: 200, msg: '记录暂不可用' }, '记录暂不可用'],
+  [{ code: 200, msg: 'success', data: { code: 1, msg: '操作成功' } }, PLAIN],
   [{ code: 500, msg: 'SQL执行异常' }, PLAIN],
 ])('of the refusal %j the member reads %s', async (reply, words) => {
   await expect(accepted<unknown>(Promise.resolve(reply), () => false)).rejects.toThrow(words)

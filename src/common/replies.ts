@@ -1,5 +1,4 @@
 /** Reading what servers send, which may be anything. */
-import { same } from './codes'
 import type { ServerRecord } from './records'
 
 /** A record with one of these, or its copy, would throw wherever it is turned into a text. */
@@ -51,7 +50,7 @@ const LONGEST_SENTENCE = 200
 export const CHINESE = /[\u4e00-\u9fff]/
 
 /** "操作成功" and the like, also with an advice behind it, but not "提交不成功". */
-const SUCCESS = /^[^不未没]*成功([!！。，,~]|$)/
+const SUCCESS = /^[^不未没]*成功([!！。，,~]|$)|^(ok|success)$/i
 
 export const saysSuccess = (words: string) => SUCCESS.test(words)
 
@@ -63,8 +62,8 @@ export function serverWords(body: unknown): string {
   if (typeof body === 'string') {
     return CHINESE.test(body) && body.length <= LONGEST_SENTENCE ? body.trim() : ''
   }
-  const { code, data, errorMsg, msg } = Object(body)
-  const words = [data?.msg, errorMsg, same(code, 200) ? '' : msg].map((each) => String(each ?? ''))
+  const { data, errorMsg, msg } = Object(body)
+  const words = [data?.msg, errorMsg, msg].map((each) => String(each ?? ''))
   return words.find((each) => each && !saysSuccess(each)) ?? ''
 }
 
