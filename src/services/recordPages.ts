@@ -1,10 +1,11 @@
 /** The administration's lists, in the form that `usePagedList` takes. */
-import { same } from '@/common/codes'
-import { accepted } from '@/common/answers'
+import { ifAny } from '@/common/answers'
+import type { Tell } from '@/common/failures'
 import type { ServerRecord } from '@/common/records'
+import { listOf, rowsSent } from '@/common/replies'
 
-/** A success without `data` is a failure: it would read as an empty list. */
-export async function recordsOf(asked: Promise<ServerRecord>, tell?: (message: string) => unknown) {
-  const { data } = await accepted(asked, (reply) => same(reply?.code, 200) && reply.data, tell)
-  return { data: data.records, count: data.total }
+/** Without rows the list is empty, unless the answer is a refusal. `rows` is the field that has them. */
+export async function recordsOf(asked: Promise<ServerRecord>, tell?: Tell, rows = 'records') {
+  const page = await ifAny(asked, ({ data }) => rowsSent(listOf(data?.[rows])) && data, tell)
+  return { data: page?.[rows], count: page?.total }
 }

@@ -63,7 +63,8 @@ export const associations: Subject = {
     '/platform/api/vemra-admin/keldo/forestRight/applyListByThird': (asked, { member }) => {
       const own = memberships.value.filter(({ firmid }) => firmid === member.FIRMID)
       const rows = ofAssociation(own, asked.associationId).map(asApplication)
-      return success({ total: rows.length, records: rowsOfPage(rows, asked.page, asked.pageSize) })
+      const records = rowsOfPage(rows, asked.page, asked.pageSize)
+      return success(records.length > 0 ? { total: rows.length, records } : null)
     },
   },
 }

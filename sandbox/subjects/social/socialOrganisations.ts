@@ -16,7 +16,10 @@ export const socialOrganisations: Subject = {
   paths: {
     '/platform/keldo-financial-api/anon/agencyRegisterPage': ({ gotLawCredential, page, rows }) => {
       const found = approvedAgencies(gotLawCredential).map(rowOf)
-      return { totalCount: found.length, result: rowsOfPage(found, page, rows) }
+      return {
+        totalCount: found.length,
+        result: found.length > 0 ? rowsOfPage(found, page, rows) : '',
+      }
     },
     [`${FINANCE_FILES}/anon/download`]: registrationFile,
   },

@@ -9,6 +9,7 @@ import { readAgainIfUnknown, readTwice } from '@/components/form/unknownOutcome'
 import { useSubmit } from '@/components/form/useSubmit'
 import { usePagedList } from '@/components/list/usePagedList'
 import { $mallR386 } from '@/services/market'
+import { recordsOf } from '@/services/recordPages'
 import { $store } from '@/store'
 import { targetOf } from './questions'
 import type { Answer } from './questions'
@@ -25,12 +26,9 @@ interface Box {
 /** The answers to a question, and the two boxes in which a member answers it or replies to others. */
 export function useAnswers(objectId: Code) {
   const list = usePagedList<Answer>({
-    async load(current) {
-      const { data } = await accepted(
-        $mallR386.questionAnswer({ current, objectId, userId: $store.userInfo.FIRMID }),
-        (reply) => same(reply?.code, 200) && reply.data,
-      )
-      return { data: data.memberComents, count: data.total }
+    load(current) {
+      const asked = $mallR386.questionAnswer({ current, objectId, userId: $store.userInfo.FIRMID })
+      return recordsOf(asked, undefined, 'memberComents')
     },
     pageSize: 10,
     idOf: ({ id }) => id,

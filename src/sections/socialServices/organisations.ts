@@ -1,8 +1,9 @@
 /** The organisations that members can entrust: agencies whose registration has been approved. */
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import { accepted } from '@/common/answers'
+import { ifAny } from '@/common/answers'
 import { silently } from '@/common/failures'
+import { listOf } from '@/common/replies'
 import type { RowPage } from '@/components/list/usePagedList'
 import type { Fact } from '@/components/page/Facts.vue'
 import { dayOf } from '@/sections/finance/display'
@@ -49,12 +50,9 @@ export async function organisationPage(
   lawCredential?: number,
 ): Promise<RowPage<OrganisationRow>> {
   const query = { pageIndex, pageSize, status: APPROVED, lawCredential }
-  const { result, totalCount } = await accepted(
-    $mallR386.querySocialOrganizationList(query),
-    (reply) => Array.isArray(reply?.result),
-    silently,
-  )
-  return { data: result, count: totalCount }
+  const asked = $mallR386.querySocialOrganizationList(query)
+  const page = await ifAny(asked, (reply) => listOf(reply.result).length && reply, silently)
+  return { data: page?.result, count: page?.totalCount }
 }
 
 const FILE_FLAGS = { picture: '0309', contract: '0315', filingForm: '0316' }
