@@ -85,7 +85,9 @@ const listed = [...sampleOrganisations.map(asIndustryRecord), ...samplePeople]
 /** What staff know stands in for a missing record, but not for the member who has yet to write it. */
 const lookUp: Answer = (wanted, caller) => {
   const others = listed.filter(({ firmid }) => !firmid || !caller.token.startsWith(firmid))
-  return success(recordFor(wanted) ?? recordFor(wanted, others))
+  const record = recordFor(wanted) ?? recordFor(wanted, others)
+  if (!record) throw new Refusal('企业信息不存在')
+  return success(record)
 }
 
 // ---------------------------------------------------------------- writing
@@ -143,6 +145,6 @@ export const industryRecords: Subject = {
     [`${INDUSTRY}/updateUnitPreviousYearIncomeByCreditCode`]: keepIncome,
     // The directory of organisations is kept by staff, who see the change as a proposal.
     '/platform/keldo-industry-api/industry/sfOrganization/editByUnifiedSocialCreditCode': () =>
-      success(),
+      '操作成功',
   },
 }

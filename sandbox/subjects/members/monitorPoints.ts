@@ -1,5 +1,5 @@
 /** The place and the product for which a member reports prices. */
-import { remembered, success } from '../../frame.ts'
+import { Refusal, remembered } from '../../frame.ts'
 import type { Params, Subject } from '../../frame.ts'
 import { areaNames } from '../platform/areas.ts'
 
@@ -30,14 +30,13 @@ export const monitorPoints: Subject = {
     }),
     [`${THIRD}/monitorPointListByThird`]: ({ account }) => {
       const point = points.value[account]
-      if (!point) return {}
+      if (!point) throw new Refusal('未查询到监测点')
       const [, city, county] = areaNames(point.areaCode)
-      return { ...point, city, county }
+      return { code: `JC${account}`, ...point, city, county }
     },
     [`${THIRD}/getProductType`]: () => ({ code: '0', data: PRODUCT_TYPES }),
     [`${THIRD}/addMonitorPointByWebSite`]: ({ account, areaCode, productType }) => {
       points.value[account] = { areaCode, productType }
-      return success()
     },
   },
 }

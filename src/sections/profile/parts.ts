@@ -3,10 +3,7 @@
  * member reads which part is missing, and can send it again without the rest.
  */
 import { shallowRef } from 'vue'
-import { same } from '@/common/codes'
-import { accepted } from '@/common/answers'
 import { endFailure, isOutcomeKnown, Refusal, tellInDialog } from '@/common/failures'
-import type { ServerRecord } from '@/common/records'
 import { useAction } from '@/components/page/useAction'
 import type { ActionOptions } from '@/components/page/useAction'
 import { usePage } from '@/host/pageHooks'
@@ -16,8 +13,8 @@ import { $store } from '@/store'
 export interface Part {
   /** As the member knows it. */
   name: string
-  /** Sends what the form holds now; nothing where there is nothing to send. */
-  send: () => Promise<ServerRecord> | undefined
+  /** Sends what the form holds now, if anything, and rejects unless it has been taken. */
+  send: () => Promise<unknown> | undefined
 }
 
 export interface MissingPart {
@@ -26,9 +23,6 @@ export interface MissingPart {
   text: string
   reason: unknown
 }
-
-/** The services of the platform say success in two ways. */
-export const isSuccess = (reply: ServerRecord) => same(reply?.code, 200) || same(reply?.code, 0)
 
 function outcomeOf(name: string, reason: unknown): string {
   return reason instanceof Refusal && isOutcomeKnown(reason)
@@ -41,8 +35,7 @@ export async function sendParts(parts: Part[]): Promise<MissingPart[]> {
   const missing: MissingPart[] = []
   for (const part of parts) {
     try {
-      const asked = part.send()
-      if (asked) await accepted(asked, isSuccess)
+      await part.send()
     } catch (reason) {
       if (!(reason instanceof Refusal)) endFailure(reason)
       missing.push({ part, text: outcomeOf(part.name, reason), reason })

@@ -1,23 +1,16 @@
 /** The place and the product for which a member reports prices. */
 import { reactive, ref } from 'vue'
+import { accepted, ifAny, needed, unlessRefused } from '@/common/answers'
 import { same } from '@/common/codes'
 import { province } from '@/common/config'
-import { accepted } from '@/common/answers'
 import { silently } from '@/common/failures'
-import type { ServerRecord } from '@/common/records'
 import type { Choice } from '@/components/fields/choices'
 import { useLoad } from '@/components/page/useLoad'
 import type { CascadeNode, CascadeResult } from '@/components/qx/cascade'
 import type { ProductType } from '@/sections/industry/reports/priceTasks'
 import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
-import { isSuccess } from './parts'
 import type { Part } from './parts'
-
-/** A point comes without a code, and no point as an empty answer. */
-function tellsOfPoint(reply: ServerRecord): boolean {
-  return !reply || (typeof reply === 'object' && (reply.code === undefined || isSuccess(reply)))
-}
 
 /** The areas of the platform's own province. */
 export async function monitorAreas(): Promise<CascadeNode[]> {
@@ -31,17 +24,15 @@ export function useMonitorPoint() {
   const types = ref<Choice[]>([])
 
   const { status, load } = useLoad(async () => {
-    const asked = $mallR386.queryUserInfoPriceInfo({ account })
+    // Who has no point yet may get an empty answer.
+    const asked = $mallR386.queryUserInfoPriceInfo({ account }).then((reply) => reply || {})
     const { productType, city, county, areaCode }: Partial<typeof point> =
-      (await accepted(asked, tellsOfPoint, silently)) ?? {}
+      (await ifAny(asked, (reply) => (reply.city || reply.productType) && reply, silently)) ?? {}
     if (city) Object.assign(point, { city, county, areaCode })
     if (productType) point.productType = productType
-    const { data } = await accepted(
-      $mallR386.queryDetectionGoodsTypes(),
-      (reply) => isSuccess(reply) && reply.data,
-      silently,
-    )
-    types.value = (data as ProductType[]).map(({ dictValue, dictLabel }) => ({
+    const typesAsked = $mallR386.queryDetectionGoodsTypes()
+    const products: ProductType[] = await needed(typesAsked, ({ data }) => data, silently)
+    types.value = products.map(({ dictValue, dictLabel }) => ({
       label: dictLabel,
       value: dictValue,
     }))
@@ -56,7 +47,8 @@ export function useMonitorPoint() {
     send() {
       const { areaCode, productType } = point
       if (status.value !== 'ready' || !areaCode || !productType) return undefined
-      return $mallR386.handleSubmitUserInfoPriceInfo({ account, areaCode, name, productType })
+      const sent = { account, areaCode, name, productType }
+      return unlessRefused($mallR386.handleSubmitUserInfoPriceInfo(sent))
     },
   }
 
