@@ -116,6 +116,8 @@ const READ_AS: Record<string, string> = { name: 'FIRMNAME', idNumber: 'CARDID' }
 
 function essentialInfo(member: Member) {
   const { FIRMID, FIRMNAME, MOVETEL, isPerfect, CHECKFLAG, rejectedReason, profile } = member
+  // Nobody has reviewed a profile that was never sent in.
+  if (isPerfect === '1') return { isPerfect, detail: profile }
   return {
     isPerfect,
     CHECKFLAG,

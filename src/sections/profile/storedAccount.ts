@@ -2,22 +2,24 @@
  * What the platform keeps of the member, for the forms that replace it. A reply that lacks it is a
  * failure: a form that opened blank would wipe pictures, bank and address.
  */
-import { same } from '@/common/codes'
 import { accepted } from '@/common/answers'
+import { isUnset } from '@/common/blank'
+import { same } from '@/common/codes'
 import { endFailure, silently } from '@/common/failures'
 import type { AccountDetail, AccountInfo } from '@/services/account'
 import { $api } from '@/services/trading'
 
 /** Who has never sent a profile in may have no details. */
 function holdsAccount({ essentialInfo: info }: AccountInfo): boolean {
-  return Object.keys(info?.detail ?? {}).length > 0 || same(info?.CHECKFLAG, 0)
+  const isNew = isUnset(info?.CHECKFLAG) ? same(info?.isPerfect, 1) : same(info?.CHECKFLAG, 0)
+  return isNew || Object.keys(info?.detail ?? {}).length > 0
 }
 
 export async function readAccount() {
   const { essentialInfo } = await accepted($api.queryAccountInfo(), holdsAccount, silently)
   return {
     detail: essentialInfo?.detail ?? {},
-    checkFlag: essentialInfo?.CHECKFLAG ?? 0,
+    checkFlag: essentialInfo?.CHECKFLAG || 0,
     rejectedReason: essentialInfo?.rejectedReason ?? '',
   }
 }
