@@ -128,13 +128,14 @@ export const foundedAssociations: Subject = {
   paths: {
     [`${RECORDS}/list`]: ({ current, size }) => recordsPage(published(), current, size),
     [`${RECORDS}/detail/id`]: ({ id }) => success(rowWithId(published(), 'id', id)),
-    [`${RECORDS}/detail/token`]: (_, { member }) => success(associationRunBy(member.FIRMID)),
+    [`${RECORDS}/detail/token`]: (_, { member }) =>
+      success(rowWithId(founded.value, 'firmid', member.FIRMID)),
     [`${RECORDS}/submit`]: (sent, { member }) => keep(sent, member),
 
     [`${WINDOWS}/detail/token`]: (_, { member }) => {
       const association = associationRunBy(member.FIRMID)
       const isOpen = Number(takesMembers(association))
-      return success(association?.window && { ...association.window, isOpen })
+      return success(association?.window ? { ...association.window, isOpen } : null)
     },
     [`${WINDOWS}/submit`]: (sent, { member }) => setWindow(sent, member),
     [`${WINDOWS}/detail/memory`]: ({ firmid }) =>

@@ -1,9 +1,8 @@
 /** What members may do with the listed associations: apply to one, or found their own. */
 import { $auth } from '@/common/auth'
 import { same } from '@/common/codes'
-import { accepted } from '@/common/answers'
+import { ifAny } from '@/common/answers'
 import { pause } from '@/common/pause'
-import type { ServerRecord } from '@/common/records'
 import { $routerX } from '@/common/router'
 import { useAction } from '@/components/page/useAction'
 import { showToast } from '@/host/dialogs'
@@ -25,12 +24,12 @@ export const useFeatureSwitch = () =>
 /** Opens the application to an association, if that takes members just now. */
 export function useJoining() {
   const page = usePage()
-  const join = useAction<FoundedAssociation, ServerRecord>({
+  const join = useAction<FoundedAssociation, unknown>({
     check: ({ firmid }) =>
       same(firmid, $store.userInfo.FIRMID) ? '不能申请加入自己的协会!' : undefined,
-    run: ({ firmid }) => accepted($mallR386.guildHasOpenQuery({ firmid }), 200, tell),
+    run: ({ firmid }) => ifAny($mallR386.guildHasOpenQuery({ firmid }), ({ data }) => data, tell),
     endsWithPage: true,
-    async after({ data: takesMembers }, { firmid, industryAssociationName }) {
+    async after(takesMembers, { firmid, industryAssociationName }) {
       if (!takesMembers) return tell('该协会未开启会员申请!')
       await pause(200)
       const association = { guildFirmId: firmid, guildName: industryAssociationName }

@@ -148,13 +148,14 @@ export function takenFrom(
   }
 }
 
-const isTaken = (reply: ServerRecord) => same(reply.code, 200) && same(reply.data?.code, 0)
-
 /** The register's refusals come inside a success of the administration, some without words. */
-export async function sendApplication({ location: _shown, ...record }: Application, wordless = '') {
+export function sendApplication({ location: _shown, ...record }: Application, wordless = '错误') {
   const { FIRMKIND: firmKind, AUTH_TOKEN: authToken } = $store.userInfo
   const json = JSON.stringify({ ...record, firmKind, authToken })
-  const reply = Object(await $mallR386.handleApplyMember({ json }))
-  const [msg, fallback] = same(reply.code, 200) ? [reply.data?.msg, wordless] : [reply.msg, '错误']
-  return accepted(Promise.resolve({ ...reply, msg }), isTaken, showToast, fallback)
+  return accepted(
+    $mallR386.handleApplyMember({ json }),
+    ({ code, data }) => same(code, 200) && same(data?.code, 0),
+    showToast,
+    wordless,
+  )
 }

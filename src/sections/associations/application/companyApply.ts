@@ -2,7 +2,7 @@
 import { isOnlySpace } from '@/common/blank'
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import { accepted } from '@/common/answers'
+import { unlessRefused } from '@/common/answers'
 import { endFailure, isOutcomeKnown, tellInDialog } from '@/common/failures'
 import { emptyTexts } from '@/common/records'
 import { unset } from '@/components/form/checks'
@@ -89,7 +89,7 @@ async function send({ unreadIncome, ...form }: CompanyForm): Promise<void> {
   if (isOnlySpace(unitPreviousYearIncome) || same(unitPreviousYearIncome, unreadIncome)) return
   const income: Enterprise = { creditCode: form.unitCreditCode, unitPreviousYearIncome }
   // The application is in by now: a failure here must not have it sent again.
-  await accepted($mallR386.updateUnitPreviousYearIncomeByCreditCode(income), 200).catch((reason) =>
+  await unlessRefused($mallR386.updateUnitPreviousYearIncomeByCreditCode(income)).catch((reason) =>
     tellInDialog(
       isOutcomeKnown(reason)
         ? '申请已提交，上年度经营收入未能同步'

@@ -1,6 +1,6 @@
 import { computed, shallowRef, watchEffect } from 'vue'
 import { same } from '@/common/codes'
-import { accepted } from '@/common/answers'
+import { ifAny } from '@/common/answers'
 import { endFailure, silently } from '@/common/failures'
 import { listOf } from '@/common/replies'
 import type { Association } from '@/sections/industry/associations/register'
@@ -15,7 +15,7 @@ export function useAssociationChoice(form: Application) {
   const guilds = shallowRef<Association[]>([])
   async function load() {
     const asked = $mallR386.queryAssociationList({ current: 1, pageSize: 100 })
-    guilds.value = listOf((await accepted(asked, 0, silently)).rows)
+    guilds.value = listOf(await ifAny(asked, ({ rows }) => rows, silently))
   }
   load().catch(endFailure)
 
