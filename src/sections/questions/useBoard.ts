@@ -1,7 +1,8 @@
 import { ref } from 'vue'
-import { accepted } from '@/common/answers'
+import { ifAny } from '@/common/answers'
 import { endFailure } from '@/common/failures'
 import type { ServerRecord } from '@/common/records'
+import { listOf } from '@/common/replies'
 import { usePagedList } from '@/components/list/usePagedList'
 import { showToast } from '@/host/dialogs'
 import { onPageShow } from '@/host/pageHooks'
@@ -26,8 +27,8 @@ export function useBoard() {
 
   async function readWords(): Promise<void> {
     const asked = $mallR386.getSensitiveWord({ current: 1, size: 100 })
-    const { data } = await accepted(asked, 200, showToast, '错误')
-    words.value = (data?.records ?? []).map((each: { sensitiveWord: string }) => each.sensitiveWord)
+    const records = await ifAny(asked, ({ data }) => data?.records, showToast, '错误')
+    words.value = listOf(records).map(({ sensitiveWord }) => sensitiveWord)
   }
 
   /** Rows wait for the words, or they would show unmasked for a moment. */

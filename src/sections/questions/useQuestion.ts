@@ -1,7 +1,6 @@
 import { shallowRef } from 'vue'
-import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import { accepted } from '@/common/answers'
+import { needed } from '@/common/answers'
 import { getJsonParams } from '@/common/pageParams'
 import type { ServerRecord } from '@/common/records'
 import { useLoad } from '@/components/page/useLoad'
@@ -12,8 +11,7 @@ export function useQuestion<Question>(read: (id: Code) => Promise<ServerRecord>)
   const { id = '' } = getJsonParams<{ id: Code }>(usePage().options)
   const question = shallowRef<Question>()
   const { status, load } = useLoad(async () => {
-    const { data } = await accepted(read(id), (reply) => same(reply?.code, 200) && reply.data)
-    question.value = data
+    question.value = await needed(read(id), ({ data }) => data)
   })
   onPageLoad(load)
   return { id, question, status, load }

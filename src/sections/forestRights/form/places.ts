@@ -2,7 +2,7 @@
 import { isUnset } from '@/common/blank'
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import { accepted } from '@/common/answers'
+import { ifAny } from '@/common/answers'
 import { endFailure, silently } from '@/common/failures'
 import { listOf } from '@/common/replies'
 import { $mallR386 } from '@/services/market'
@@ -26,12 +26,12 @@ export const LEVELS = [
 
 /** The cities, or what lies in a region. A list that is refused fails without a word. */
 export async function regionsIn(above: Region | null): Promise<Region[]> {
-  const { data } = await accepted(
-    above ? $mallR386.queryChildRegionsList(above.id ?? '') : $mallR386.queryRootRegionsList(),
-    (reply) => Array.isArray(reply?.data) || same(reply?.code, 200),
-    silently,
+  const asked = above
+    ? $mallR386.queryChildRegionsList(above.id ?? '')
+    : $mallR386.queryRootRegionsList()
+  const rows = listOf<{ id: string; code: string; name: string }>(
+    await ifAny(asked, ({ data }) => data, silently),
   )
-  const rows = listOf<{ id: string; code: string; name: string }>(data)
   return rows.map(({ id, code, name }) => ({ id, code, value: name }))
 }
 
