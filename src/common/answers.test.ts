@@ -71,7 +71,7 @@ test.each([
   [{ msg: '提交不成功' }, false],
   [{ code: 0, msg: '已委托' }, false],
   [{ code: 500, msg: '操作成功' }, false],
-  [{ errorCode: 7 }, false],
+  [{ errorCode: 1 }, false],
   [{ success: false }, false],
   [{ code: 200, msg: '操作成功', data: { code: 500, msg: '该委托已被处理' } }, false],
 ])('%j is a yes to a command: %s', async (reply, isYes) => {
@@ -89,7 +89,7 @@ test.each<[unknown, unknown, unknown]>([
   [{ code: 500, data: record }, record, record],
   // A success without it
   [{ code: 200, data: null }, undefined, NO_ANSWER],
-  [{ code: 200, data: {} }, undefined, {}],
+  [{ code: 200, data: {} }, undefined, NO_ANSWER],
   [{ code: 0, data: [] }, undefined, []],
   [{}, undefined, NO_ANSWER],
   // Words that there is none
@@ -100,6 +100,7 @@ test.each<[unknown, unknown, unknown]>([
   ['', NO_ANSWER, NO_ANSWER],
   [{ code: 500, data: {} }, NO_ANSWER, NO_ANSWER],
   [{ code: 200, msg: '登录已过期，请重新登录' }, NO_ANSWER, NO_ANSWER],
+  [{ code: 200, data: { code: 500, msg: '没有权限' } }, NO_ANSWER, NO_ANSWER],
   [{ code: 500, msg: '没有权限' }, NO_ANSWER, NO_ANSWER],
   [{ code: 500, msg: '接口不存在' }, NO_ANSWER, NO_ANSWER],
   [{ code: 404, msg: '参数不能为空' }, NO_ANSWER, NO_ANSWER],

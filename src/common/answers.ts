@@ -48,8 +48,8 @@ export async function needed<Reply, Wanted>(
 ): Promise<NonNullable<Wanted>> {
   function holds(reply: Received<Reply>) {
     const found = find(reply)
-    // An empty list is an answer, unless it comes with a refusal.
-    return found && !(isEmpty(found) && saysNo(reply))
+    // An empty list is an answer, unless it comes with a refusal. An empty record is none.
+    return !isEmpty(found) || (Array.isArray(found) && !saysNo(reply))
   }
   return find(await accepted(asked, holds, tell, fallback))!
 }
@@ -76,28 +76,33 @@ export function recordOf<Wanted>({ data }: ServerRecord, key: keyof Wanted & str
   return data
 }
 
+/** The administration passes on the refusals of other services in the place of a record. */
 function isEmpty(value: unknown): boolean {
-  return !value || (typeof value === 'object' && Object.keys(value).length === 0)
+  return (
+    !value || (typeof value === 'object' && !Object.keys(value).length) || isInnerRefusal(value)
+  )
 }
+
+const isInnerRefusal = (data: unknown): boolean => Boolean(Object(data).msg) && saysNo(data)
 
 const NONE =
   /(记录|数据|信息|资料|企业|机构|单位|用户|会员)不存在|(未|没有|没)(找|查|查询|检索)到|(找|查|查询)不到|查无|(无|没有)(此|该|相关)?(记录|数据|信息|资料)[!！。~]*$|(结果|数据)为空/
 
 const saysNone = (reply: unknown) => NONE.test(serverWords(reply))
 
-/** Marks of success. 0 is that of some services, and others refuse with it. */
-const SUCCESS_CODES = [0, 1, 200, '00000']
+/** 0 isn't among them: it is the success of some services, and others refuse with it. */
+const SUCCESS_CODES = [1, 200, '00000']
 
 function saysNo(reply: unknown): boolean {
   if (asksToSignIn(reply)) return true
   if (typeof reply !== 'object') return reply === false || isRefusal(reply)
   const { code, data, errorCode, errorMsg, msg, success } = Object(reply)
-  const mark = isUnset(code) ? errorCode : code
-  if (same(success, false) || !(isUnset(mark) || isOneOf(mark, SUCCESS_CODES))) return true
-  const isClear = same(success, true) || (isUnset(code) ? !isUnset(errorCode) : !same(code, 0))
-  if (!isClear && isRefusal(errorMsg || msg)) return true
-  // The administration passes on the refusals of other services inside a success of its own.
-  return Boolean(data?.msg) && saysNo(data)
+  const isError =
+    same(success, false) ||
+    !isOneOf(errorCode, ['', 0]) ||
+    !isOneOf(code, ['', 0, ...SUCCESS_CODES])
+  const isSuccess = same(success, true) || same(errorCode, 0) || isOneOf(code, SUCCESS_CODES)
+  return isError || (!isSuccess && isRefusal(errorMsg || msg)) || isInnerRefusal(data)
 }
 
 function isRefusal(words: unknown): boolean {
