@@ -14,11 +14,10 @@ export function recordsPage<Row>(rows: Row[], index: unknown, size: unknown) {
   return success({ total: rows.length, records: rowsOfPage(rows, index, size) })
 }
 
-/** One page as the file service lists rows. */
+/** One page as the file service lists rows. Where there are none, it has no list. */
 export function resultPage<Row>(rows: Row[], index: unknown, size: unknown) {
   return {
-    total: rows.length,
     totalPages: Math.ceil(rows.length / (Number(size) || 20)),
-    result: rowsOfPage(rows, index, size),
+    result: rows.length > 0 ? rowsOfPage(rows, index, size) : null,
   }
 }

@@ -131,7 +131,8 @@ export const loans: Subject = {
     [`${FINANCE_FILES}/anon/submitLoanInfo`]: (sent, { member }) => save(sent, member),
     [`${FINANCE_FILES}/anon/getApplicationData`]: ({ page, rows }, { member }) => {
       const own = kept.value.filter(({ FIRMID }) => FIRMID === member.FIRMID)
-      return { errorCode: 0, data: resultPage(own.toReversed().map(listRow), page, rows) }
+      const list = resultPage(own.toReversed().map(listRow), page, rows)
+      return { errorCode: 0, data: { ...list, total: own.length } }
     },
     [`${FINANCE_FILES}/index/updateByApplicationId`]: ({ applicationId }, { member }) =>
       withdraw(ownLoan(applicationId, member)),

@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { expect, test } from 'vitest'
 import { isOutcomeKnown } from '@/common/failures'
-import { financeAnswer, innerRecord, unlessRefused } from './replies'
+import { financeAnswer, innerRecord, listed, unlessRefused } from './replies'
 
 const PLAIN = '操作失败，请稍后再试'
 
@@ -43,4 +43,36 @@ test.each([
 ])('after %j the member reads %s, and the outcome is known: %s', async (body, words, known) => {
   const reason = await financeAnswer(Promise.resolve(body), 200, '失败').catch((thrown) => thrown)
   expect([reason.message, isOutcomeKnown(reason)]).toEqual([words, known])
+})
+
+const rows = [{ id: 1 }]
+
+test.each([
+  [
+    { totalPages: 3, result: rows },
+    { data: rows, count: 60 },
+  ],
+  [
+    { errorCode: '0', data: { total: 41, result: rows } },
+    { data: rows, count: 41 },
+  ],
+  [
+    { code: 200, data: { total: 1, records: rows } },
+    { data: rows, count: 1 },
+  ],
+  [
+    { totalPages: 0, result: '' },
+    { data: [], count: 0 },
+  ],
+  [
+    { code: 200, data: null },
+    { data: [], count: 0 },
+  ],
+  // A refusal isn't an empty list.
+  [{ code: 500, msg: '没有权限', result: [] }, '没有权限'],
+  [{ code: 500, msg: '没有权限', result: '999999' }, '没有权限'],
+  [{ errorCode: 1, errorMsg: '系统繁忙' }, '系统繁忙'],
+])('%j lists %j', async (reply, expected) => {
+  const page = await listed(Promise.resolve(reply), 20).catch(({ message }) => message)
+  expect(page).toEqual(expected)
 })

@@ -1,9 +1,10 @@
 /** How the finance services say yes and no. No two of their operations do it in the same way. */
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import { accepted } from '@/common/answers'
+import { accepted, ifAny } from '@/common/answers'
+import type { Tell } from '@/common/failures'
 import type { ServerRecord } from '@/common/records'
-import { serverWords } from '@/common/replies'
+import { listOf, serverWords } from '@/common/replies'
 
 /** Tests of success that several operations share. */
 export const hasNoErrorCode = (reply: ServerRecord) => same(reply.errorCode, 0)
@@ -43,4 +44,19 @@ export function unlessRefused<Reply = ServerRecord>(asked: Promise<Reply>): Prom
 export async function innerRecord(asked: Promise<ServerRecord>): Promise<ServerRecord> {
   const reply = await financeAnswer(asked, ({ code, data }) => same(code, 200) && data?.data)
   return reply.data.data
+}
+
+const pageIn = (reply: ServerRecord): ServerRecord => reply.data ?? reply
+
+function rowsIn<Row>(reply: ServerRecord): Row[] {
+  const { records, result, rows } = pageIn(reply)
+  return listOf(records ?? result ?? rows)
+}
+
+/** One page of a list, under whichever names it comes. Where there are no rows, all may be missing. */
+export async function listed<Row>(asked: Promise<ServerRecord>, pageSize: number, tell?: Tell) {
+  const answered = accepted(asked, ({ errorCode }) => !Number(errorCode), tell)
+  const data = (await ifAny(answered, rowsIn<Row>, tell)) ?? []
+  const { total, totalPages } = pageIn(await answered)
+  return { data, count: total ?? (Number(totalPages) || 0) * pageSize }
 }

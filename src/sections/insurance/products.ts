@@ -2,7 +2,7 @@
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
 import { $routerX } from '@/common/router'
-import { financeAnswer } from '@/sections/finance/replies'
+import { listed } from '@/sections/finance/replies'
 import { FINANCE, openFinancePage, OWN_INSURANCES, withQuery } from '@/sections/finance/routes'
 import { $mallR386 } from '@/services/market'
 
@@ -45,11 +45,9 @@ export interface ChosenProduct {
 
 export type Filters = Record<'insureType' | 'bankId', Code>
 
-export async function readProducts(filters: Partial<Filters>, pageNo: number, pageSize: number) {
+export function readProducts(filters: Partial<Filters>, pageNo: number, pageSize: number) {
   const asked = $mallR386.queryInsuranceList({ pageNo, pageSize, ...filters })
-  const { result, totalPages } = await financeAnswer(asked, (reply) => Array.isArray(reply.result))
-  // The service tells the number of pages, not that of the rows.
-  return { data: result as ListedProduct[], count: (Number(totalPages) || 0) * pageSize }
+  return listed<ListedProduct>(asked, pageSize)
 }
 
 const isOutside = (product: ListedProduct) => same(product.IS_EXTERNAL, 1)

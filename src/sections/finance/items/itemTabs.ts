@@ -1,10 +1,7 @@
 /** The five lists of the member's finance items. */
-import { same } from '@/common/codes'
 import type { ServerRecord } from '@/common/records'
-import { listOf } from '@/common/replies'
 import { PROJECT_STATES } from '@/sections/finance/projects/projects'
 import type { ProjectRow } from '@/sections/finance/projects/projects'
-import { financeAnswer, hasNoErrorCode } from '@/sections/finance/replies'
 import { FINANCE, withQuery } from '@/sections/finance/routes'
 import { $mallR386 } from '@/services/market'
 import { ownKey } from '@/services/signIn/ownKey'
@@ -21,8 +18,6 @@ interface Paging {
 export interface ItemTab {
   text: string
   ask: (paging: Paging) => Promise<ServerRecord>
-  /** The file service lists loans; all else comes from the administration. */
-  service: keyof typeof SERVICES
   /**
    * Takes a row of its own list. It is written as a method, since the compiler lets only those name
    * the type of that row.
@@ -30,11 +25,6 @@ export interface ItemTab {
   cardOf(record: ServerRecord): ItemCard
   /** A refusal only shows in the list; elsewhere it is told, and the page closes. */
   failsQuietly?: boolean
-}
-
-const SERVICES = {
-  administration: { succeeded: ({ code }: ServerRecord) => same(code, 200), rows: 'records' },
-  files: { succeeded: hasNoErrorCode, rows: 'result' },
 }
 
 function projectCard(project: ProjectRow): ItemCard {
@@ -56,7 +46,6 @@ export const ITEM_TABS: ItemTab[] = [
   {
     text: '融资发布',
     ask: (paging) => $mallR386.queryFinancingLoansList({ ...paging, authToken: ownKey() }),
-    service: 'administration',
     cardOf: projectCard,
     failsQuietly: true,
   },
@@ -64,32 +53,17 @@ export const ITEM_TABS: ItemTab[] = [
     text: '贷款申请',
     ask: ({ pageIndex, pageSize }) =>
       $mallR386.queryLoanList({ page: pageIndex, rows: pageSize, firmid: ownKey('FIRMID') }),
-    service: 'files',
     cardOf: loanCard,
   },
   {
     text: '贴息申请',
     ask: $mallR386.queryDiscountList,
-    service: 'administration',
     cardOf: subsidyCard,
   },
   {
     text: '投保申请',
     ask: inStates(INSURANCE_STATES),
-    service: 'administration',
     cardOf: insuranceCard,
   },
-  { text: '理赔申请', ask: inStates(CLAIM_STATES), service: 'administration', cardOf: claimCard },
+  { text: '理赔申请', ask: inStates(CLAIM_STATES), cardOf: claimCard },
 ]
-
-/** One page of a tab's records. `tell` gets the words of a refusal. */
-export async function itemsOf(tab: ItemTab, paging: Paging, tell: (message: string) => unknown) {
-  const { succeeded, rows } = SERVICES[tab.service]
-  const { data } = await financeAnswer(
-    tab.ask(paging),
-    (reply) => succeeded(reply) && reply.data,
-    '',
-    tell,
-  )
-  return { data: listOf(data[rows]), count: data.total }
-}

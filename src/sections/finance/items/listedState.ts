@@ -4,8 +4,7 @@
  */
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import { listOf } from '@/common/replies'
-import { financeAnswer, hasNoErrorCode } from '@/sections/finance/replies'
+import { listed } from '@/sections/finance/replies'
 import { $mallR386 } from '@/services/market'
 import { ownKey } from '@/services/signIn/ownKey'
 import type { LoanRow } from './loanCard'
@@ -15,12 +14,12 @@ const LATEST = 100
 
 export async function listedLoanState(id: Code): Promise<LoanRow['CURRENTSTATE']> {
   const asked = $mallR386.queryLoanList({ page: 1, rows: LATEST, firmid: ownKey('FIRMID') })
-  const { data } = await financeAnswer(asked, hasNoErrorCode)
-  return listOf<LoanRow>(data?.result).find(({ APPID }) => same(APPID, id))?.CURRENTSTATE
+  const { data } = await listed<LoanRow>(asked, LATEST)
+  return data.find(({ APPID }) => same(APPID, id))?.CURRENTSTATE
 }
 
 export async function listedSubsidyState(id: Code): Promise<Code | undefined> {
   const asked = $mallR386.queryDiscountList({ pageIndex: 1, pageSize: LATEST })
-  const { data } = await financeAnswer(asked, 200)
-  return listOf<SubsidyRow>(data?.records).find(({ DISCOUNTID }) => same(DISCOUNTID, id))?.STATE
+  const { data } = await listed<SubsidyRow>(asked, LATEST)
+  return data.find(({ DISCOUNTID }) => same(DISCOUNTID, id))?.STATE
 }

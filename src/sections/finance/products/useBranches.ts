@@ -1,13 +1,12 @@
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { province } from '@/common/config'
-import { accepted } from '@/common/answers'
+import { ifAny } from '@/common/answers'
 import { endFailure, silently } from '@/common/failures'
 import { listOf } from '@/common/replies'
 import { useLoad } from '@/components/page/useLoad'
 import { onPageLoad } from '@/host/pageHooks'
 import { labelOf } from '@/sections/finance/dictionaries'
 import type { Choice } from '@/sections/finance/dictionaries'
-import { unlessRefused } from '@/sections/finance/replies'
 import { $mallR386 } from '@/services/market'
 
 /**
@@ -22,21 +21,21 @@ export function useBranches(productId: string) {
   const bussinessId = ref<Choice['id']>()
 
   async function loadCities() {
-    const reply = await unlessRefused($mallR386.queryLoanAreaList())
-    cities.value = listOf(reply?.cityl).map((city) => ({ id: city.AREACODE, text: city.AREANAME }))
+    const found = await ifAny($mallR386.queryLoanAreaList(), ({ cityl }) => cityl)
+    cities.value = listOf(found).map((city) => ({ id: city.AREACODE, text: city.AREANAME }))
   }
 
   const { status, load } = useLoad(async () => {
     const asked = areacode.value
     branches.value = []
     bussinessId.value = undefined
-    const { banklist } = await accepted(
+    const found = await ifAny(
       $mallR386.queryLoanBankListByAreacode({ areacode: asked, productId }),
-      (reply) => reply?.banklist,
+      ({ banklist }) => banklist,
       silently,
     )
     if (asked !== areacode.value) return
-    branches.value = listOf(banklist).map((branch) => ({
+    branches.value = listOf(found).map((branch) => ({
       id: branch.BUSSINESS_ID,
       text: branch.USER_NAME,
     }))

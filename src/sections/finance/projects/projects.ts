@@ -1,9 +1,8 @@
 /** Financing projects as the lists have them. */
 import type { Code } from '@/common/codes'
-import { listOf } from '@/common/replies'
 import type { Status } from '@/components/list/StatusTag.vue'
 import { usePagedList } from '@/components/list/usePagedList'
-import { financeAnswer, hasNoErrorCode } from '@/sections/finance/replies'
+import { listed } from '@/sections/finance/replies'
 import { $mallR386 } from '@/services/market'
 
 export interface ProjectRow {
@@ -29,12 +28,7 @@ export const PROJECT_STATES: Record<string, Status & { stamp: string }> = {
 export function usePublicProjects() {
   return usePagedList<ProjectRow>({
     end: 'pages',
-    async load(pageIndex, pageSize) {
-      const { data } = await financeAnswer(
-        $mallR386.queryFinancingList({ pageIndex, pageSize }),
-        (reply) => hasNoErrorCode(reply) && reply.data,
-      )
-      return { data: listOf(data.result), count: (data.totalPages ?? 0) * pageSize }
-    },
+    load: (pageIndex, pageSize) =>
+      listed($mallR386.queryFinancingList({ pageIndex, pageSize }), pageSize),
   })
 }
