@@ -183,7 +183,7 @@ test('a refused application is only read; withdrawn, it is mended and submitted 
   // Without the stored record nothing can be sent over it.
   await app.next({ match: 'getDiscountInfo', reply: { code: 200, data: {} } })
   await tapOnCard(page, number, '查看')
-  await confirm(page, '操作失败')
+  await shown(page, '操作失败')
   await button(page, '加载失败，点此重试').tap()
 
   const front = await upload(button(page, '身份证正面'))
@@ -200,8 +200,7 @@ test('a refused application is only read; withdrawn, it is mended and submitted 
   await app.next({ match: 'submitDiscountInfo', reply: { code: 500, msg: '本年度申报已截止' } })
   await button(page, '保存').tap()
   await shown(page, '本年度申报已截止')
-  // What an organisation's form takes for a success is neither that nor a refusal here.
-  await app.next({ match: 'submitDiscountInfo', reply: { code: 1, msg: '保存成功' } })
+  await app.next({ match: 'submitDiscountInfo', reply: { code: 2 } })
   await button(page, '保存').tap()
   await confirm(page, '避免重复提交', '去查看')
   // Who saves another one from there is back there, and not in the form below.
@@ -261,8 +260,7 @@ test('an organisation applies with its licence and an operator', async () => {
   await button(page, '增加借款信息').tap()
   await opener(box(page, '借款信息2'), '删除').tap()
 
-  // What a person's form takes for a success is none here.
-  await app.next({ match: 'submitDiscountInfo', reply: { code: 200, data: { code: 1 } } })
+  await app.next({ match: 'submitDiscountInfo', reply: { code: 2 } })
   await submit(page)
   await confirm(page, '避免重复提交', '稍后查看')
   await button(page, '保存').tap()

@@ -124,15 +124,11 @@ function keep({ FIRMID }: Member, profile: BorrowerProfile) {
 
 export const borrowers: Subject = {
   paths: {
-    [`${FINANCE_ADMIN}/loanSelectCompany`]: (_, { member }) =>
-      innerSuccess({
-        userDetail: {},
-        userFamily: [],
-        company: {},
-        companyManager: [],
-        ...profiles.value[member.FIRMID],
-        userBaseInfo: userBaseInfo(member),
-      }),
+    [`${FINANCE_ADMIN}/loanSelectCompany`]: (_, { member }) => {
+      const saved = profiles.value[member.FIRMID]
+      const isKnown = saved || member.profile.CARDID
+      return innerSuccess(isKnown ? { ...saved, userBaseInfo: userBaseInfo(member) } : null)
+    },
     [`${FINANCE_ADMIN}/loanSavePerson`]: ({ family, ...detail }, { member }) =>
       keep(member, {
         userDetail: asRead(detail, DETAIL_READ_AS),

@@ -1,6 +1,6 @@
 /** Applications for a subsidy of loan interest, from the draft to the payment. */
 import { timeFromNow } from '../../days.ts'
-import { newId, Refusal, remembered, rowWithId, success } from '../../frame.ts'
+import { newId, Refusal, remembered, rowWithId } from '../../frame.ts'
 import type { Params, Subject } from '../../frame.ts'
 import { procedure } from '../../steps.ts'
 import type { Step } from '../../steps.ts'
@@ -74,8 +74,7 @@ function save({ discountId, discounts, discountLoanList, extraInfo }: Params, me
   })
   applications.value = [subsidy, ...applications.value.filter((each) => each !== stored)]
   offices.handIn(subsidy)
-  const done = { code: 1, msg: '保存成功' }
-  return member.FIRMKIND === '0' ? success(done) : done
+  return { code: 1, msg: '保存成功' }
 }
 
 function withdraw(subsidy: Subsidy): string {

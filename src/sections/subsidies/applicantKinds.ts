@@ -1,13 +1,10 @@
 /** All that differs between the form of a person and that of an organisation. */
-import { same } from '@/common/codes'
 import type { ServerRecord } from '@/common/records'
 import { blank } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
 import type { Row } from '@/components/rows/rows'
-import { showToast } from '@/host/dialogs'
 import { lacksFile } from '@/sections/finance/attachments/attachments'
-import type { Borrower } from '@/sections/finance/borrower/readBorrower'
-import { hasInnerSuccess } from '@/sections/finance/replies'
+import type { Borrower } from '@/sections/finance/borrower/borrower'
 import { $mallR386 } from '@/services/market'
 import { operatorRows, organisationRows, personRows } from './applicantRows'
 import type { Application, TextField } from './application'
@@ -25,10 +22,7 @@ export interface ApplicantKind {
   rows: { applicant: Row<Application>[]; operator: Row<Application>[] }
   /** The checks before those that both kinds have. */
   checks: Check<Application>[]
-  /** The `code` without which a stored application isn't taken, and how the member is told. */
-  reading?: { code: number; tell: (message: string) => unknown }
   send: (request: object) => Promise<ServerRecord>
-  isTaken: (reply: ServerRecord) => boolean
 }
 
 const cardChecks: Check<Application>[] = [
@@ -53,7 +47,6 @@ export const person: ApplicantKind = {
   rows: { applicant: personRows, operator: operatorRows('') },
   checks: [[blank('applicantAddress'), '请输入联系地址'], ...cardChecks],
   send: $mallR386.submitDiscountInfo,
-  isTaken: hasInnerSuccess,
 }
 
 export const organisation: ApplicantKind = {
@@ -73,7 +66,5 @@ export const organisation: ApplicantKind = {
     ...cardChecks,
     [lacksFile(FLAG.licence), '请上传营业执照'],
   ],
-  reading: { code: 200, tell: showToast },
   send: $mallR386.addDiscountInfo,
-  isTaken: ({ code }) => same(code, 1),
 }

@@ -1,18 +1,19 @@
 /** Opens the application that the page's parameters name, or a new one, and saves or submits it. */
 import { computed, reactive, ref } from 'vue'
+import { accepted, ifAny, needed } from '@/common/answers'
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
 import { changeRefreshList } from '@/common/events'
 import { getJsonParams } from '@/common/pageParams'
 import { pause } from '@/common/pause'
+import type { ServerRecord } from '@/common/records'
 import { useDraft } from '@/components/form/useDraft'
 import { useSubmit } from '@/components/form/useSubmit'
 import { useLoad } from '@/components/page/useLoad'
 import { showToast } from '@/host/dialogs'
 import { onPageLoad, usePage } from '@/host/pageHooks'
-import { readBorrower } from '@/sections/finance/borrower/readBorrower'
+import { borrowerIn } from '@/sections/finance/borrower/borrower'
 import { listedSubsidyState } from '@/sections/finance/items/listedState'
-import { financeAnswer } from '@/sections/finance/replies'
 import { OWN_SUBSIDIES } from '@/sections/finance/routes'
 import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
@@ -26,15 +27,13 @@ import { MODULE_CODE } from './files'
 const SAVE = 0
 const SUBMIT = 1
 
-async function readStored({ reading }: ApplicantKind, id: Code): Promise<StoredApplication> {
-  const reply = await financeAnswer(
-    $mallR386.queryDiscountInfoDetail(id),
-    ({ code, data }) => (!reading || same(code, reading.code)) && data?.data?.discount,
-    '',
-    reading?.tell,
-  )
-  return reply.data.data.discount
+function readStored(id: Code): Promise<StoredApplication> {
+  const asked = $mallR386.queryDiscountInfoDetail(id)
+  return needed(asked, ({ data }) => data?.data?.discount, showToast)
 }
+
+/** The service has two marks of success, and gives either to persons and to organisations. */
+const isTaken = ({ code, data }: ServerRecord) => same(code, 1) || same(data?.code, 1)
 
 export function useApplication(kind: ApplicantKind, askDepartment: () => Promise<object | false>) {
   const page = usePage()
@@ -45,9 +44,11 @@ export function useApplication(kind: ApplicantKind, askDepartment: () => Promise
   const form = reactive(blankApplication(kind))
 
   const { status, load } = useLoad(async () => {
-    const [borrower, stored, listedState] = await Promise.all([
-      readBorrower(),
-      id && readStored(kind, id),
+    const asked = $mallR386.queryDataDetail()
+    const [borrower = {}, stored, listedState] = await Promise.all([
+      // Only who has filed nothing yet can be new to the finance services.
+      id ? needed(asked, borrowerIn) : ifAny(asked, borrowerIn),
+      id && readStored(id),
       id ? listedSubsidyState(id) : undefined,
     ])
     Object.assign(form, stored ? storedApplication(kind, stored) : {}, kind.applicantOf(borrower))
@@ -74,9 +75,7 @@ export function useApplication(kind: ApplicantKind, askDepartment: () => Promise
       firmid: $store.userInfo.FIRMID,
       acceptCode,
     })
-    // To a person's form an organisation's mark of success is none, but its "保存成功" is no refusal.
-    const answered = asked.then((reply) => (same(reply?.code, 1) ? { code: 1 } : reply))
-    return financeAnswer(answered, kind.isTaken, '接口返回错误', showToast)
+    return accepted(asked, isTaken, showToast, '接口返回错误')
   }
 
   /** The member's items may lie over another application, which would pass for this one. */

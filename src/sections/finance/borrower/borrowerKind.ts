@@ -7,7 +7,7 @@ import { labelOf, NO_CHOICE } from '@/sections/finance/dictionaries'
 import type { Choice } from '@/sections/finance/dictionaries'
 import type { StoredCompany, StoredManager } from './organisation'
 import type { StoredPerson, StoredRelative } from './person'
-import type { Borrower } from './readBorrower'
+import type { Borrower } from './borrower'
 
 /** The parts in which the service keeps a borrower's profile. Any of them may be missing. */
 export interface StoredProfile {

@@ -14,7 +14,7 @@ import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
 import { addressRows, codePicker, isNotFirst, isUnpicked, labelPicker } from './borrowerKind'
 import type { BorrowerKind, LoanApplicant, ShownRegion, StoredProfile } from './borrowerKind'
-import type { Borrower } from './readBorrower'
+import type { Borrower } from './borrower'
 
 interface Manager {
   companyManagerId?: string

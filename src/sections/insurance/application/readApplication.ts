@@ -1,6 +1,6 @@
 /** What the two pages for applications read before they can show their form. */
-import type { Borrower } from '@/sections/finance/borrower/readBorrower'
-import { financeAnswer } from '@/sections/finance/replies'
+import { accepted, needed } from '@/common/answers'
+import type { Borrower } from '@/sections/finance/borrower/borrower'
 import { kindOf, readDictionaries } from '@/sections/insurance/dictionaries'
 import { chooseFirst, parcelsOf } from '@/sections/insurance/form'
 import type { InsuranceForm, OpenedForm } from '@/sections/insurance/form'
@@ -14,9 +14,9 @@ import type { StoredApplication } from './application'
 /** A stored application by its `id`, or the product of a new one. */
 type Opening = ChosenProduct & { id?: string }
 
-export async function readDetail(id: string): Promise<StoredApplication> {
+export function readDetail(id: string): Promise<StoredApplication> {
   const asked = $mallR386.queryInsuranceDataDetail(id)
-  return (await financeAnswer(asked, ({ data }) => data?.product && data.data?.insurance)).data
+  return needed(asked, ({ data }) => data?.product && data.data?.insurance && data)
 }
 
 /** The kind of forest that the form's heading names. */
@@ -30,7 +30,7 @@ export async function readApplication(opening: Opening): Promise<OpenedForm> {
   const [reply, dictionaries] = await Promise.all([
     id
       ? readDetail(id)
-      : financeAnswer(
+      : accepted(
           $mallR386.queryInsuranceProductInfo(fkProductId),
           ({ product, user }) => product && user,
         ),

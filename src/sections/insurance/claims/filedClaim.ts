@@ -9,7 +9,7 @@ import type { Check } from '@/components/form/checks'
 import type { Field } from '@/components/form/records'
 import { filesOf, storedFiles } from '@/sections/finance/attachments/attachments'
 import type { StoredAttachment } from '@/sections/finance/attachments/attachments'
-import type { Borrower } from '@/sections/finance/borrower/readBorrower'
+import type { Borrower } from '@/sections/finance/borrower/borrower'
 import { labelOf } from '@/sections/finance/dictionaries'
 import { financeAnswer } from '@/sections/finance/replies'
 import {

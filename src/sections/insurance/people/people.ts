@@ -1,15 +1,17 @@
 /** The applicant, the insured party and the operator: their fields, and what is checked of them. */
+import { needed } from '@/common/answers'
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
 import { onlyIf, unset } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
 import type { Field } from '@/components/form/records'
 import { cardSides } from '@/sections/finance/attachments/attachments'
-import { readBorrower } from '@/sections/finance/borrower/readBorrower'
-import type { Borrower } from '@/sections/finance/borrower/readBorrower'
+import { borrowerIn } from '@/sections/finance/borrower/borrower'
+import type { Borrower } from '@/sections/finance/borrower/borrower'
 import { isIndividual } from '@/sections/insurance/dictionaries'
 import { FLAG, needsDocument, needsPictures } from '@/sections/insurance/files'
 import type { InsuranceForm } from '@/sections/insurance/form'
+import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
 import { isPerson } from '@/store/member'
 
@@ -104,7 +106,7 @@ export function applicantOf(user: Borrower): Partial<People> {
 
 /** From the member's borrower profile. No form opens without it, since the name can't be typed. */
 export async function readApplicant() {
-  return applicantOf(await readBorrower())
+  return applicantOf(await needed($mallR386.queryDataDetail(), borrowerIn))
 }
 
 type Checks = Check<InsuranceForm>[]
