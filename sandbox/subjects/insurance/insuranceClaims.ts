@@ -18,6 +18,7 @@ import {
 import type { Insurance } from './insuranceRecords.ts'
 import {
   addInsurance,
+  CHANGEABLE,
   changeable,
   emptyRecord,
   insuranceById,
@@ -42,7 +43,8 @@ function claimForm(asked: Params) {
   const product = productOf(claim)
   const files = attachmentsOf(claim.uploadIds, MODULE_CODE)
   return {
-    state: claim.STATE,
+    // Until it is handed in, a claim has the state of its insurance here.
+    state: CHANGEABLE.includes(claim.STATE) ? '14' : claim.STATE,
     product,
     insureType: product.insureType,
     bankName: product.bankName,

@@ -16,7 +16,7 @@ import { isGroup, MODULE_CODE, productOf, withParcels } from './insuranceRecords
 import type { Insurance } from './insuranceRecords.ts'
 import { sampleInsurances } from './sampleInsurances.ts'
 
-const CHANGEABLE = ['0', '2', '4', '6', '8', '10', '12']
+export const CHANGEABLE = ['0', '2', '4', '6', '8', '10', '12']
 const WITHDRAWABLE = ['1', '3', '5', '9', '11']
 const WITHDRAWN = '17'
 

@@ -1,4 +1,5 @@
 /** A claim on an insurance that the platform has filed: how it opens, is checked and is sent. */
+import { accepted } from '@/common/answers'
 import { isUnset } from '@/common/blank'
 import { isOneOf, same } from '@/common/codes'
 import type { Code } from '@/common/codes'
@@ -11,7 +12,6 @@ import { filesOf, storedFiles } from '@/sections/finance/attachments/attachments
 import type { StoredAttachment } from '@/sections/finance/attachments/attachments'
 import type { Borrower } from '@/sections/finance/borrower/borrower'
 import { labelOf } from '@/sections/finance/dictionaries'
-import { financeAnswer } from '@/sections/finance/replies'
 import {
   isGroup,
   isIndividual,
@@ -76,8 +76,8 @@ export interface FiledClaim extends InsuranceForm, DamageRows {
   isClosed?: boolean
 }
 
-/** A draft, and what has been turned down at one of the two reviews. */
-const OPEN_TO_CHANGE = [8, 10, 12]
+/** The states of a claim that was handed in. Any other leaves it open, such as its insurance's. */
+const HANDED_IN = [9, 11, 13, 15, 16, 17]
 
 const INSURANCE_FIELDS: Field<InsuranceRecord>[] = [
   ...APPLICANT_FIELDS,
@@ -143,14 +143,15 @@ export function filedClaim(id: string, reply: StoredClaim, dictionaries: Diction
 /** With `isAdd` "1" the id is that of the insurance, otherwise that of a saved claim. */
 export async function readClaim({ id = '', isAdd = '0' }): Promise<OpenedForm<FiledClaim>> {
   const [reply, dictionaries] = await Promise.all([
-    financeAnswer<StoredClaim>(
+    accepted<StoredClaim>(
       $mallR386.queryClaimApplyInfo({ id, isAdd }),
       ({ product, insurance }) => product && insurance,
+      undefined,
       '网络错误，请稍后再试',
     ),
     readDictionaries(['insuretype', 'pattern'], ['relation', 'sztype']),
   ])
-  const isClosed = !same(isAdd, 1) && !isUnset(reply.state) && !isOneOf(reply.state, OPEN_TO_CHANGE)
+  const isClosed = !same(isAdd, 1) && isOneOf(reply.state, HANDED_IN)
   return { form: { ...filedClaim(id, reply, dictionaries), isClosed }, dictionaries }
 }
 
