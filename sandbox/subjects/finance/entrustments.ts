@@ -72,7 +72,7 @@ function entrust(loan: Loan, agencyIds: string[]) {
   })
   loan.state = STATE.toAnswer
   loan.entrustments.forEach(outsideAgencies.handIn)
-  return { code: 1, msg: '委托成功' }
+  return { msg: '委托成功' }
 }
 
 // ---------------------------------------------------------------- the agency
