@@ -100,7 +100,6 @@ export const insuranceSheets: Subject = {
     [`${FINANCE_FILES}/insurance/importData`]: importSheet,
     [`${FINANCE_FILES}/insurance/deleteTuan`]: ({ id }, { member }) => {
       changeable(insuranceById(id, member)).households = []
-      return { code: 1, msg: '删除成功' }
     },
   },
 }

@@ -1,9 +1,10 @@
 /** The product that an application is for, and the number that the service gives out before it is filled in. */
+import { accepted, ifAny } from '@/common/answers'
+import { same } from '@/common/codes'
 import { onPageShow } from '@/host/pageHooks'
 import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
 import type { LoanProduct } from './products/loanProducts'
-import { financeAnswer, hasNoErrorCode } from './replies'
 
 /**
  * The product and branch for which the page was opened. Others that are looked at above the page leave
@@ -19,15 +20,15 @@ export function useChosenProduct() {
 }
 
 export async function loadProduct(productId: unknown): Promise<LoanProduct> {
-  const { data } = await financeAnswer($mallR386.queryLoanDetail({ productId }), 200)
-  return data?.data ?? {}
+  return (await ifAny($mallR386.queryLoanDetail({ productId }), ({ data }) => data?.data)) ?? {}
 }
 
 /** Every call makes a new number. */
 export async function createNumber(reference: object): Promise<string> {
-  const { data } = await financeAnswer(
+  const { data } = await accepted(
     $mallR386.createLoanApplyId(reference),
-    (reply) => hasNoErrorCode(reply) && reply.data,
+    (reply) => same(reply.errorCode, 0) && reply.data,
+    undefined,
     '网络错误，请稍后再试',
   )
   return String(data)

@@ -1,9 +1,9 @@
 /** The finance dictionaries, and the kind of insurance that two of them decide. */
 import { shallowReactive } from 'vue'
+import { accepted } from '@/common/answers'
 import { same } from '@/common/codes'
 import { endFailure } from '@/common/failures'
 import type { Choice } from '@/sections/finance/dictionaries'
-import { financeAnswer } from '@/sections/finance/replies'
 import { $mallR386 } from '@/services/market'
 
 export const SPECIALTY = '特色保险'
@@ -30,8 +30,7 @@ const NO_DICTIONARIES: Dictionaries = {
 }
 
 function readDictionary(code: string): Promise<Choice[]> {
-  const asked = $mallR386.queryRecognizeeRelation(code) as Promise<Choice[]>
-  return financeAnswer(asked, (_, body) => Array.isArray(body))
+  return accepted<Choice[]>($mallR386.queryRecognizeeRelation(code), Array.isArray)
 }
 
 async function readOffer(code: Offered): Promise<Offer> {

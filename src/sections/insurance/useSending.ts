@@ -1,5 +1,6 @@
 /** "保存", "提交" and the save before an import. Only one of them runs at a time. */
 import { ref, shallowRef } from 'vue'
+import { accepted } from '@/common/answers'
 import { changeRefreshList } from '@/common/events'
 import { pause } from '@/common/pause'
 import type { ServerRecord } from '@/common/records'
@@ -11,7 +12,6 @@ import type { DraftOptions } from '@/components/form/useDraft'
 import { useSubmit } from '@/components/form/useSubmit'
 import { useAction } from '@/components/page/useAction'
 import { showToast } from '@/host/dialogs'
-import { financeAnswer } from '@/sections/finance/replies'
 import { openFinancePage } from '@/sections/finance/routes'
 import type { InsuranceForm } from './form'
 import type { Signing } from './pledge'
@@ -64,7 +64,7 @@ export function useSending<Form extends InsuranceForm>(options: Options<Form>) {
   let acceptCode = {}
 
   function send(submitType: Dispatch['submitType']) {
-    return financeAnswer(options.send({ submitType, acceptCode }), 1, '', showToast)
+    return accepted(options.send({ submitType, acceptCode }), 1, showToast)
   }
 
   function openPledge(): void {

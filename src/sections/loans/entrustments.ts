@@ -1,7 +1,7 @@
 /** The loan applications that borrowers have entrusted to the member's agency. */
+import { accepted } from '@/common/answers'
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import { financeAnswer } from '@/sections/finance/replies'
 
 export interface Entrustment {
   ID: string
@@ -47,5 +47,5 @@ export function agencyStr(row: Entrustment, tab: number): string {
 
 /** The service answers an agency's step with a bare text, which is its reason where it refuses. */
 export function agencyStep(asked: Promise<unknown>): Promise<unknown> {
-  return financeAnswer(asked, (_, body) => body === 'SUCCESS')
+  return accepted(asked, (reply) => reply === 'SUCCESS')
 }

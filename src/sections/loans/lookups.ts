@@ -1,4 +1,5 @@
 /** How the forms look certificates up: one by its number, or all those of the borrower. */
+import { accepted } from '@/common/answers'
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
 import { isOutcomeKnown, Refusal } from '@/common/failures'
@@ -7,7 +8,7 @@ import { listOf } from '@/common/replies'
 import { showToast } from '@/host/dialogs'
 import { loanKinds } from '@/sections/finance/loanKinds'
 import type { KindName } from '@/sections/finance/loanKinds'
-import { financeAnswer, hasInnerSuccess, NOTHING_FOUND } from '@/sections/finance/replies'
+import { NOTHING_FOUND } from '@/sections/finance/replies'
 import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
 import { foundHolder, isOtherPerson, parcelsFrom } from './collateralRecords'
@@ -62,7 +63,13 @@ async function findForMortgage({
     obligeeName: holder.collateralUserName,
     modelCode: loanKinds.mortgage.modelCode,
   } satisfies WarrantQuery)
-  return (await financeAnswer(asked, hasInnerSuccess, '查询失败，请稍后再试', showToast)).data.data
+  const reply = accepted(
+    asked,
+    ({ data }) => same(data?.code, 1),
+    showToast,
+    '查询失败，请稍后再试',
+  )
+  return (await reply).data.data
 }
 
 async function findForPledge(lookup: Lookup): Promise<FoundWarrant | undefined> {
@@ -74,7 +81,7 @@ async function findForPledge(lookup: Lookup): Promise<FoundWarrant | undefined> 
     firmid: $store.userInfo.FIRMID,
     modelCode: loanKinds.pledge.modelCode,
   } satisfies WarrantQuery)
-  return (await financeAnswer(asked, 1)).data
+  return (await accepted(asked, 1)).data
 }
 
 /** Gives a certificate its area and its parcels. It loses those that it has only by an answer. */
@@ -98,6 +105,6 @@ export async function holdersNamed(name: string, kind: KindName): Promise<Holder
   // The pledge service also finds certificates under codes of its own.
   const isSuccess = ({ code, data }: ServerRecord) =>
     same(code, 1) || (kind === 'pledge' && !same(code, 0) && listOf(data).length > 0)
-  const { data } = await financeAnswer($mallR386.queryCollateralInfoQz({ name }), isSuccess)
+  const { data } = await accepted($mallR386.queryCollateralInfoQz({ name }), isSuccess)
   return listOf<FoundWarrant>(data).map((item) => foundHolder(item, kind))
 }

@@ -1,8 +1,8 @@
+import { needed } from '@/common/answers'
 import { isOutcomeKnown, Refusal, tellInDialog } from '@/common/failures'
 import { isOnTop } from '@/host/pageHooks'
 import { back } from '@/host/pageStack'
 import type { OpenPage } from '@/host/pageStack'
-import { financeAnswer, hasInnerSuccess } from '@/sections/finance/replies'
 import { $mallR386 } from '@/services/market'
 import type { StoredApplication } from './application'
 
@@ -17,11 +17,10 @@ interface StoredLoan {
  */
 export async function readApplication(loanId: string, page: OpenPage): Promise<StoredLoan> {
   try {
-    const { data } = await financeAnswer(
+    return await needed(
       $mallR386.querySubmitLoanDetail({ loanId }),
-      (reply) => hasInnerSuccess(reply) && reply.data.data?.loanApplication?.applicants,
+      ({ data }) => data?.data?.loanApplication?.applicants && data.data,
     )
-    return data.data
   } catch (reason) {
     if (!(reason instanceof Refusal && isOutcomeKnown(reason))) throw reason
     throw new Refusal(reason.message, async (words) => {

@@ -1,5 +1,6 @@
 /** "保存" and "提交" of a loan form, and where the member is led afterwards. */
 import { ref } from 'vue'
+import { accepted } from '@/common/answers'
 import type { Code } from '@/common/codes'
 import { changeRefreshList } from '@/common/events'
 import { tellInDialog } from '@/common/failures'
@@ -10,7 +11,6 @@ import { isOnTop, usePage } from '@/host/pageHooks'
 import { switchTab } from '@/host/pageStack'
 import type { OpenPage } from '@/host/pageStack'
 import type { LoanKind } from '@/sections/finance/loanKinds'
-import { financeAnswer } from '@/sections/finance/replies'
 import { OWN_LOANS } from '@/sections/finance/routes'
 import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
@@ -50,7 +50,7 @@ export function useSending(
       ...sentApplication(form, kind, submitType),
       firmid: $store.userInfo.FIRMID,
     })
-    await financeAnswer(asked, 1, '', (words) => tellInDialog(`失败：${words}`))
+    await accepted(asked, 1, (words) => tellInDialog(`失败：${words}`))
   }
 
   const shared = { form, lock: ref(false), toast: '成功', ...wayOut(usePage(), isReopened) }

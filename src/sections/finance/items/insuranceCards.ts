@@ -5,7 +5,7 @@ import type { Code } from '@/common/codes'
 import { deleteQuestion } from '@/common/showModal'
 import type { Status } from '@/components/list/StatusTag.vue'
 import { timeText } from '@/sections/finance/display'
-import { financeAnswer, isSuccessText } from '@/sections/finance/replies'
+import { succeeded } from '@/sections/finance/replies'
 import { FINANCE } from '@/sections/finance/routes'
 import { $mallR386 } from '@/services/market'
 import { done, ended, offered, refused, waiting, withdrawal, WITHDRAWAL_ASKED } from './itemCard'
@@ -61,14 +61,14 @@ function opening(text: string, page: string, query: Record<string, unknown>): It
 const formButton = (text: string, id: string) => opening(text, 'personal-insurance-apply', { id })
 
 function withdrawButton(id: string): ItemButton {
-  const run = () => financeAnswer($mallR386.cancelInsuranceApply(id), isSuccessText)
+  const run = () => succeeded($mallR386.cancelInsuranceApply(id))
   return withdrawal('投保', run, RELOAD_AFTER)
 }
 
 function deleteButton(id: string): ItemButton {
   const command = {
     question: deleteQuestion('确认删除投保申请吗？'),
-    run: () => financeAnswer($mallR386.deleteInsuranceApply(id), isSuccessText),
+    run: () => succeeded($mallR386.deleteInsuranceApply(id)),
     done: '删除成功',
     reloadAfter: RELOAD_AFTER,
   }

@@ -1,10 +1,10 @@
+import { accepted } from '@/common/answers'
 import { isOneOf, same } from '@/common/codes'
 import type { Code } from '@/common/codes'
 import type { NavigationRequest } from '@/common/router'
 import type { Status } from '@/components/list/StatusTag.vue'
 import { amountText, timeText } from '@/sections/finance/display'
 import { loanKindBy, loanKinds } from '@/sections/finance/loanKinds'
-import { financeAnswer } from '@/sections/finance/replies'
 import { FINANCE, withQuery } from '@/sections/finance/routes'
 import { $mallR386 } from '@/services/market'
 import { done, ended, offered, refused, waiting, withdrawal, WITHDRAWAL_ASKED } from './itemCard'
@@ -73,10 +73,7 @@ function pageOf({ APPID, BANKNAME, CATEGORYID, CURRENTSTATE }: LoanRow): Navigat
 
 export function loanCard(loan: LoanRow): ItemCard {
   const withdraw = () =>
-    financeAnswer(
-      $mallR386.cancelLoanApply({ appid: loan.APPID }),
-      ({ data }) => data === 'success',
-    )
+    accepted($mallR386.cancelLoanApply({ appid: loan.APPID }), ({ data }) => data === 'success')
   return {
     title: loan.PRODUCT_NAME,
     status: same(loan.BANKAPPROVALSTATE, BANK_AWAITS_REPORT)

@@ -3,7 +3,7 @@ import type { Code } from '@/common/codes'
 import type { Status } from '@/components/list/StatusTag.vue'
 import type { Fact } from '@/components/page/Facts.vue'
 import { amountText, timeText } from '@/sections/finance/display'
-import { financeAnswer, isSuccessText } from '@/sections/finance/replies'
+import { succeeded } from '@/sections/finance/replies'
 import { FINANCE, subsidyForm } from '@/sections/finance/routes'
 import { $mallR386 } from '@/services/market'
 import { done, ended, offered, refused, waiting, withdrawal, WITHDRAWAL_ASKED } from './itemCard'
@@ -52,7 +52,7 @@ const PAID_OUT = 11
 export function subsidyCard(subsidy: SubsidyRow): ItemCard {
   const { DISCOUNTID, STATE } = subsidy
   const isWithdrawn = same(subsidy.REPEALSTATE, 1)
-  const withdraw = () => financeAnswer($mallR386.cancelDiscountApply(DISCOUNTID), isSuccessText)
+  const withdraw = () => succeeded($mallR386.cancelDiscountApply(DISCOUNTID))
   const opens = { route: `${FINANCE}/${subsidyForm()}`, query: { id: DISCOUNTID, state: STATE } }
 
   const facts: Fact[] = [

@@ -1,11 +1,11 @@
 /** The loans that banks offer. */
 import { shallowRef } from 'vue'
+import { needed } from '@/common/answers'
 import type { Code } from '@/common/codes'
 import { useLoad } from '@/components/page/useLoad'
 import { onPageLoad } from '@/host/pageHooks'
 import { byPosition } from '@/sections/finance/dictionaries'
 import { amountText, MISSING } from '@/sections/finance/display'
-import { innerRecord } from '@/sections/finance/replies'
 import { $mallR386 } from '@/services/market'
 import { roots } from '@/services/roots'
 
@@ -63,7 +63,8 @@ export function amountRange(least: unknown, most: unknown): string {
 export function useLoanProduct(productId: string) {
   const product = shallowRef<LoanProduct>({})
   const { status, load } = useLoad(async () => {
-    if (productId) product.value = await innerRecord($mallR386.queryLoanDetail({ productId }))
+    if (!productId) return
+    product.value = await needed($mallR386.queryLoanDetail({ productId }), ({ data }) => data?.data)
   })
   onPageLoad(load)
   return { product, status, load }

@@ -1,9 +1,9 @@
 /** A claim on a product for which no insurance was filed here: the member brings all of it. */
+import { accepted } from '@/common/answers'
 import { emptyTexts } from '@/common/records'
 import { onlyIf } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
 import { labelOf } from '@/sections/finance/dictionaries'
-import { financeAnswer } from '@/sections/finance/replies'
 import {
   isGroup,
   isIndividual,
@@ -50,7 +50,7 @@ export async function readProductClaim(opening: ChosenProduct): Promise<OpenedFo
   const [applicant, { insuranceRecord, product }, dictionaries] = await Promise.all([
     readApplicant(),
     // The product decides which kind of form it is.
-    financeAnswer<{ product: InsuranceProduct; insuranceRecord?: Contract }>(
+    accepted<{ product: InsuranceProduct; insuranceRecord?: Contract }>(
       $mallR386.queryInsureDetail(fkProductId),
       (reply) => reply.product,
     ),

@@ -1,10 +1,8 @@
 /** The spreadsheet in which a group names its households. The platform reads it and keeps the rows. */
-import { same } from '@/common/codes'
+import { accepted, unlessRefused } from '@/common/answers'
 import type { ServerRecord } from '@/common/records'
-import { listOf } from '@/common/replies'
 import { showToast } from '@/host/dialogs'
 import { upload } from '@/host/http'
-import { financeAnswer } from '@/sections/finance/replies'
 import type { Kind } from '@/sections/insurance/dictionaries'
 import { download } from '@/sections/insurance/files'
 import type { Household } from '@/sections/insurance/insured'
@@ -25,26 +23,21 @@ export function exportSheet(kind: Kind, id = ''): void {
 /** Gives the rows that the record has from now on. */
 export async function importSheet(kind: Kind, id: string, file: File): Promise<Household[]> {
   const url = `${roots.uploadURLRzdk}/insurance/importData`
-  const sent = upload(url, file, {
+  const answer = await upload(url, file, {
     uploadImgType: SHEET_EXTENSIONS.join(),
     id,
     type: sheetType(kind),
     isInsuranceFile: 'true',
   })
-  const reply = await financeAnswer(
-    sent.then((answer) => restBody(url, answer)),
+  const reply = await accepted(
+    restBody(url, answer) as Promise<ServerRecord>,
     ({ rows }) => Array.isArray(rows),
-    '导入失败',
     (words) => showToast(words, { duration: 2500 }),
+    '导入失败',
   )
-  return listOf(Object(reply).rows).filter(Boolean)
-}
-
-/** The service has no mark of success here: only another code is a refusal. */
-export function isDeleted({ code }: ServerRecord): boolean {
-  return code === undefined || same(code, 1) || same(code, 200)
+  return reply.rows
 }
 
 export async function deleteRows(id: string): Promise<void> {
-  if (id) await financeAnswer($mallR386.deleteInsureBidFile(id), isDeleted, '', showToast)
+  if (id) await unlessRefused($mallR386.deleteInsureBidFile(id), showToast)
 }

@@ -1,10 +1,10 @@
 /** A filed record: how it is read, and the blocks of which its layouts are made. */
+import { accepted } from '@/common/answers'
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
 import type { ServerRecord } from '@/common/records'
 import { listOf } from '@/common/replies'
 import type { Fact } from '@/components/page/Facts.vue'
-import { financeAnswer } from '@/sections/finance/replies'
 import type { Contract } from '@/sections/insurance/claims/contract'
 import { isGroup, kindOf, readDictionaries } from '@/sections/insurance/dictionaries'
 import type { Dictionaries, Kind } from '@/sections/insurance/dictionaries'
@@ -126,7 +126,7 @@ export interface Declaration {
 
 export async function readFiled(id: string, { flag, parts }: Declaration): Promise<Filed> {
   const [reply, dictionaries] = await Promise.all([
-    financeAnswer<FiledReply>($mallR386.queryRecordView({ id, flag }), (given) =>
+    accepted<FiledReply>($mallR386.queryRecordView({ id, flag }), (given) =>
       parts.every((part) => given[part]),
     ),
     readDictionaries(['pattern', 'insuretype']),

@@ -1,8 +1,9 @@
 /** "权证查询" finds all warrants of the insured party, "查询" one by its number. Both replace all holders. */
+import { accepted } from '@/common/answers'
 import { listOf } from '@/common/replies'
 import { useAction } from '@/components/page/useAction'
 import { showDialog, showToast } from '@/host/dialogs'
-import { financeAnswer, NOTHING_FOUND } from '@/sections/finance/replies'
+import { NOTHING_FOUND } from '@/sections/finance/replies'
 import { MODEL_CODE } from '@/sections/insurance/form'
 import type { Holder, InsuranceForm, Warrant } from '@/sections/insurance/form'
 import { $mallR386 } from '@/services/market'
@@ -59,8 +60,7 @@ export function useWarrantLookup(form: InsuranceForm, rules: Rules) {
 
   const findAll = useAction<void, { data?: RegisteredWarrant[] }>({
     check: () => missingIdentity(),
-    run: () =>
-      financeAnswer($mallR386.queryCollateralInfoQz({ name: identityOf(form)[0] }), 1, '', tell),
+    run: () => accepted($mallR386.queryCollateralInfoQz({ name: identityOf(form)[0] }), 1, tell),
     async after({ data }) {
       const warrants = listOf(data).map((found) => foundWarrant(found, parcelOf))
       if (warrants.length === 0) showToast(NOTHING_FOUND)
@@ -79,7 +79,7 @@ export function useWarrantLookup(form: InsuranceForm, rules: Rules) {
       const type = Number(chosen.type) || 0
       const [id] = identityOf(form, holder)
       const asked = $mallR386.queryCollateraQz({ id, code: MODEL_CODE, type, cId: warrantNo })
-      const { data } = await financeAnswer<{ data?: RegisteredWarrant }>(asked, 1, '', tell)
+      const { data } = await accepted<{ data?: RegisteredWarrant }>(asked, 1, tell)
       return data?.collateralModel && foundWarrant(data, parcelOf, { type, warrantNo })
     },
     after: (found, asking) =>
