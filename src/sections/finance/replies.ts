@@ -20,8 +20,7 @@ function rowsIn<Row>(reply: ServerRecord): Row[] {
 
 /** One page of a list, under whichever names it comes. Where there are no rows, all may be missing. */
 export async function listed<Row>(asked: Promise<ServerRecord>, pageSize: number, tell?: Tell) {
-  const answered = accepted(asked, ({ errorCode }) => !Number(errorCode), tell)
-  const data = (await ifAny(answered, rowsIn<Row>, tell)) ?? []
-  const { total, totalPages } = pageIn(await answered)
+  const data = (await ifAny(asked, rowsIn<Row>, tell)) ?? []
+  const { total, totalPages } = pageIn(Object(await asked))
   return { data, count: total ?? (Number(totalPages) || 0) * pageSize }
 }
