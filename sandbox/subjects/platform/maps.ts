@@ -41,7 +41,8 @@ const reverseGeocode = ({ points }: { points?: { lng: number; lat: number }[] })
 
 function geocodeProject({ address }: Params) {
   const place = placeNamed(String(address))
-  return { status: '1', info: 'OK', geocodes: place ? [{ location: textOf(place.point) }] : [] }
+  if (!place) return { status: '0', info: 'ENGINE_RESPONSE_DATA_ERROR', infocode: '30001' }
+  return { geocodes: [{ location: textOf(place.point) }] }
 }
 
 function regeo({ key, location }: Params) {

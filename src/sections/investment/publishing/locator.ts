@@ -5,10 +5,15 @@ import { fullAddress } from '@/sections/investment/projects'
 import { $mallR386 } from '@/services/market'
 import type { ProjectForm } from './projectRecord'
 
+const UNKNOWN_ADDRESS = 30001
+
 async function positionOf(address: string): Promise<string> {
   const reply = await $mallR386.getGeoByLocation({ address, key: $conf.MAP_KEY })
-  if (!reply?.geocodes && !same(reply?.status, 1)) throw new Refusal('项目位置未能获取，请稍后再试')
-  return String(reply.geocodes?.[0]?.location ?? '')
+  const { geocodes, infocode, status } = Object(reply)
+  if (!geocodes && !same(status, 1) && !same(infocode, UNKNOWN_ADDRESS)) {
+    throw new Refusal('项目位置未能获取，请稍后再试')
+  }
+  return String(geocodes?.[0]?.location ?? '')
 }
 
 /**

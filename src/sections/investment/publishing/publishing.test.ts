@@ -38,7 +38,7 @@ test('the position is that of the latest address, and none where the map knows n
   const overtaken = locate()
   form.projectAddress = '无名路'
   const latest = Promise.all([locate(), locate()])
-  answers[1]!({ geocodes: [] })
+  answers[1]!({ status: '0', infocode: '30001' })
   answers[0]!({ geocodes: [{ location: '3,4' }] })
   await Promise.all([overtaken, latest])
   expect([answers.length, form.location, form.lng, form.lat]).toEqual([2, '', '', ''])
