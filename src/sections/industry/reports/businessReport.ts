@@ -1,4 +1,5 @@
 /** The business data of one unit and year: the form, and where it is read. */
+import { needed } from '@/common/answers'
 import { same } from '@/common/codes'
 import type { Code, CodeTable } from '@/common/codes'
 import { emptyTexts } from '@/common/records'
@@ -8,7 +9,8 @@ import { administrationFiles } from '@/components/files/uploads'
 import { unset } from '@/components/form/checks'
 import type { Check } from '@/components/form/checks'
 import type { FieldRowOf } from '@/components/rows/rows'
-import { answerOf } from '@/sections/industry/replies'
+import { HttpFailure } from '@/host/http'
+import { tellInToast } from '@/sections/industry/replies'
 import { $mallR386 } from '@/services/market'
 import { $api } from '@/services/trading'
 import { $store } from '@/store'
@@ -147,9 +149,9 @@ export function writesIncome(form: Report, { report, isIncomeRead }: OpenedRepor
 
 async function storedReport(economyId: Code): Promise<StoredReport> {
   const wanted = { pageNum: '1', pageSize: '1', authToken: $store.userInfo.AUTH_TOKEN, economyId }
-  const reportIn = ({ data }: ServerRecord) =>
+  const reportIn = ({ data }: ServerRecord): StoredReport | undefined =>
     data?.records?.find((each: StoredReport) => same(each.economyId, economyId))
-  return reportIn(await answerOf($mallR386.queryBusinessList(wanted), { holds: reportIn }))
+  return needed($mallR386.queryBusinessList(wanted), reportIn, tellInToast)
 }
 
 async function ownUnit(): Promise<StoredReport> {
@@ -158,11 +160,14 @@ async function ownUnit(): Promise<StoredReport> {
 }
 
 /**
- * Last year's income in the industry record: empty where the unit has none there, and nothing where
- * the service hasn't told.
+ * Last year's income in the industry record: empty where it has none, and nothing without a record,
+ * over which the service may break down. Only a lost connection is a failure.
  */
 export async function incomeOf(creditCode: string): Promise<string | undefined> {
   if (!creditCode) return undefined
-  const reply = await $mallR386.queryForestryIndustryByCreditCode({ creditCode })
-  return same(reply?.code, 200) ? String(reply.data?.unitPreviousYearIncome ?? '') : undefined
+  const asked = $mallR386.queryForestryIndustryByCreditCode({ creditCode })
+  const record = await needed(asked, ({ data }) => data).catch((reason) => {
+    if (reason instanceof HttpFailure) throw reason
+  })
+  return record && String(record.unitPreviousYearIncome ?? '')
 }
