@@ -1,10 +1,11 @@
 /** The category grids of the home tab and of the showcase. */
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import { accepted } from '@/common/answers'
+import { ifAny } from '@/common/answers'
 import { silently } from '@/common/failures'
 import { readGoodsPage } from '@/common/goods'
 import type { Goods } from '@/common/goods'
+import type { ServerRecord } from '@/common/records'
 import type { ProjectType } from '@/sections/investment/projects'
 import { investment } from '@/services/market/investment'
 import { listings } from '@/services/market/listings'
@@ -17,9 +18,14 @@ import type { Category, GridPlan } from './useCategoryGrid'
 
 const SHOWN = 6
 
-/** Refusals show in the grid itself; a dialog as the app starts would be in the way. */
-const answered = <Reply>(asked: Promise<Reply>) => accepted(asked, 200, silently)
 const LISTINGS = 'pages/mall-r386/equity-trading/gp-project-list'
+
+const recordsIn = ({ data }: ServerRecord) => data?.records
+
+/** Refusals show in the grid itself; a dialog as the app starts would be in the way. */
+async function rowsOf(asked: Promise<ServerRecord>, rowsIn = recordsIn) {
+  return (await ifAny(asked, rowsIn, silently)) ?? []
+}
 
 /** A category of goods, with its name in one of two fields. */
 interface GoodsKind {
@@ -104,8 +110,8 @@ export const investmentProjects: GridPlan<Project> = {
   title: '招商引资',
   more: { route: 'pages/mall-r386/invest-attract/list' },
   async categories() {
-    const { data } = await answered(investment.queryInvestAttractDict({ status: 1 }))
-    return (data?.records ?? []).map(({ projectTypeId, projectTypeName }: ProjectType) => ({
+    const types: ProjectType[] = await rowsOf(investment.queryInvestAttractDict({ status: 1 }))
+    return types.map(({ projectTypeId, projectTypeName }) => ({
       id: projectTypeId,
       name: projectTypeName,
     }))
@@ -117,8 +123,7 @@ export const investmentProjects: GridPlan<Project> = {
       groundingStatus: '1',
       projectTypeId: chosen?.id ?? '',
     }
-    const { data } = await answered(showcase.queryNewProjects(query))
-    return data ? publishedProjects(data.records ?? [], types) : undefined
+    return publishedProjects(await rowsOf(showcase.queryNewProjects(query)), types)
   },
   card: cards.projectCard,
   cardHeight: 155,
@@ -142,15 +147,11 @@ export function publishedProjects(
 
 export const operatingCentres: GridPlan<OperatingCentre> = {
   title: '运营中心',
-  async categories() {
-    const { data } = await answered(showcase.queryOperatingCenterTypeList())
-    return data ?? []
-  },
+  categories: () => rowsOf(showcase.queryOperatingCenterTypeList(), ({ data }) => data),
   async rows(_, [firstKind]) {
     if (!firstKind) return []
     const query = { type: firstKind.id, page: 1, pageSize: SHOWN }
-    const { data } = await answered(showcase.queryOperatingCenterGoodsList(query))
-    return data ? (data.records ?? []) : undefined
+    return rowsOf(showcase.queryOperatingCenterGoodsList(query))
   },
   card: cards.centreCard,
   cardHeight: 121,

@@ -1,60 +1,42 @@
-/** How the industry and investment services say yes and no. Their refusals are told in a toast. */
+/** How the industry and investment services are read. Their refusals are told in a toast. */
+import { accepted, ifAny, needed } from '@/common/answers'
 import { same } from '@/common/codes'
-import type { Code } from '@/common/codes'
-import { accepted } from '@/common/answers'
-import { endFailure, isOutcomeKnown } from '@/common/failures'
+import type { Tell } from '@/common/failures'
 import type { ServerRecord } from '@/common/records'
-import type { RowPage } from '@/components/list/usePagedList'
 import { showToast } from '@/host/dialogs'
 import { recordsOf } from '@/services/recordPages'
 
 type Asked = Promise<ServerRecord>
 
-interface Success {
-  code?: Code
-  /** What a reply must have besides its code. */
-  holds?: (reply: ServerRecord) => unknown
-  tell?: (message: string) => unknown
+interface Page<Row> {
+  data: Row[]
+  count?: number
 }
 
-export const tellInToast = (message: string) => showToast(message, { duration: 2000 })
+export const tellInToast: Tell = (message) => showToast(message, { duration: 2000 })
 
-/** As `accepted`. A refusal may stand inside a success, whose own "操作成功" then explains nothing. */
-export function answerOf(
-  asked: Asked,
-  { code = 200, holds = () => true, tell = tellInToast }: Success = {},
-): Asked {
-  const worded = asked.then((body): ServerRecord => {
-    const reply = Object(body)
-    return { ...reply, msg: reply.data?.msg || (same(reply.code, code) ? '' : reply.msg) }
-  })
-  return accepted(worded, (reply) => same(reply.code, code) && holds(reply), tell)
-}
+const dataIn = ({ data }: ServerRecord) => data
 
-/** The `data` of a success; without it nothing is known. */
-export async function dataOf(asked: Asked, success: Omit<Success, 'holds'> = {}) {
-  return (await answerOf(asked, { ...success, holds: ({ data }) => data })).data
-}
+export const dataOf = (asked: Asked, tell = tellInToast) => needed(asked, dataIn, tell)
 
-/** As the `catch` of a record that is only shown: after a refusal in words, its labels stand without it. */
-export function emptyIfRefused(reason: unknown): ServerRecord {
-  if (!isOutcomeKnown(reason)) throw reason
-  endFailure(reason)
-  return {}
-}
+export const dataIfAny = (asked: Asked, tell = tellInToast) => ifAny(asked, dataIn, tell)
+
+/** For a command that the service confirms with the code 200. */
+export const carriedOut = (asked: Asked) => accepted(asked, 200, tellInToast)
 
 /** For a command that the administration passes on: the other service's answer is in `data`. */
 export function passedOn(asked: Asked): Asked {
-  return answerOf(asked, { holds: ({ data }) => same(data?.code, 0) })
+  return accepted(asked, ({ code, data }) => same(code, 200) && same(data?.code, 0), tellInToast)
 }
 
 /** A page as the administration lists rows. */
-export function recordsPage<Row>(asked: Asked): Promise<RowPage<Row>> {
-  return recordsOf(asked, tellInToast)
+export async function recordsPage<Row>(asked: Asked): Promise<Page<Row>> {
+  const { data, count } = await recordsOf(asked, tellInToast)
+  return { data: data ?? [], count }
 }
 
 /** A page as the forest-right service lists rows. */
-export async function rowsPage<Row>(asked: Asked): Promise<{ data: Row[]; count?: number }> {
-  const { rows, total } = await answerOf(asked, { code: 0 })
-  return { data: rows ?? [], count: total }
+export async function rowsPage<Row>(asked: Asked): Promise<Page<Row>> {
+  const rows = await ifAny(asked, (reply) => reply.rows, tellInToast)
+  return { data: rows ?? [], count: (await asked)?.total }
 }

@@ -1,15 +1,14 @@
 /** Projects that look for investors: their types, their codes and their pages. */
 import { same } from '@/common/codes'
 import type { Code, CodeTable } from '@/common/codes'
-import { accepted } from '@/common/answers'
 import { endFailure, silently, tellInDialog } from '@/common/failures'
-import type { ServerRecord } from '@/common/records'
-import { listOf } from '@/common/replies'
+import type { Tell } from '@/common/failures'
 import { $routerX } from '@/common/router'
 import { regionOf } from '@/sections/industry/fields'
 import type { Region } from '@/sections/industry/fields'
-import { dataOf, tellInToast } from '@/sections/industry/replies'
+import { dataOf } from '@/sections/industry/replies'
 import { $mallR386 } from '@/services/market'
+import { recordsOf } from '@/services/recordPages'
 import type { DefinedProperty } from './properties'
 
 export const INVESTMENT = '/pages/mall-r386/invest-attract'
@@ -82,13 +81,10 @@ export interface Project extends Region {
 }
 
 /** How the member hears that something which a page builds on was refused. */
-export const tellWithCause = (message: string) => tellInDialog(`请求失败, 原因:${message}`)
+export const tellWithCause: Tell = (message) => tellInDialog(`请求失败, 原因:${message}`)
 
-export async function readTypes(
-  tell: (message: string) => unknown = tellWithCause,
-): Promise<ProjectType[]> {
-  const asked = $mallR386.queryInvestAttractDict({ status: 1 })
-  return (await dataOf(asked, { tell })).records ?? []
+export async function readTypes(tell = tellWithCause): Promise<ProjectType[]> {
+  return (await recordsOf($mallR386.queryInvestAttractDict({ status: 1 }), tell)).data ?? []
 }
 
 /** For pages that only name a project's type, and go on without. */
@@ -97,15 +93,6 @@ export const typesIfKnown = () => readTypes(silently).catch((reason) => void end
 export function typeName(types: ProjectType[] | undefined, { projectTypeId }: Partial<Project>) {
   if (!types) return '–'
   return types.find((type) => same(type.projectTypeId, projectTypeId))?.projectTypeName ?? '无'
-}
-
-/** A page of projects may come without a code: then its rows are the success. */
-const holdsPage = (reply: ServerRecord) =>
-  same(reply?.code, 200) ? reply.data : reply?.data?.records
-
-export async function projectsPage(asked: Promise<ServerRecord>) {
-  const { data } = await accepted(asked, holdsPage, tellInToast)
-  return { data: listOf<Project>(data.records), count: data.total }
 }
 
 export function readProject(investAttractProjectId: Code): Promise<Project> {

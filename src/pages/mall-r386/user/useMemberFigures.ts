@@ -1,7 +1,7 @@
 /** What the personal centre knows of the signed-in member: counts, unread messages and a role. */
 import { ref, watch } from 'vue'
 import { same } from '@/common/codes'
-import { accepted } from '@/common/answers'
+import { needed } from '@/common/answers'
 import { endFailure, silently } from '@/common/failures'
 import type { ServerRecord } from '@/common/records'
 import { $mallR386 } from '@/services/market'
@@ -57,8 +57,7 @@ const PRICE_REPORTER = 160
 async function findRole({ member, figures }: Visit) {
   const asked = $mallR386.queryIsShowPriceDetection({ loginName: member.FIRMID })
   // Who is refused has no role there, which is nothing to tell.
-  const { data } = await accepted(asked, 0, silently)
-  const roles: { roleId: unknown }[] = data ?? []
+  const roles: { roleId: unknown }[] = await needed(asked, ({ data }) => data, silently)
   if (roles.some(({ roleId }) => same(roleId, PRICE_REPORTER))) figures.reportsPrices = true
 }
 

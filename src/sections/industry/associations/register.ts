@@ -4,7 +4,7 @@ import { masked } from '@/common/masks'
 import type { Code } from '@/common/codes'
 import { entriesOf } from '@/common/texts'
 import type { Fact } from '@/components/page/Facts.vue'
-import { answerOf } from '@/sections/industry/replies'
+import { dataIfAny } from '@/sections/industry/replies'
 import { $mallR386 } from '@/services/market'
 import { roots } from '@/services/roots'
 
@@ -75,5 +75,5 @@ export function associationFacts(association: Partial<Association>): Fact[] {
 }
 
 export async function readBriefs(associationId: Code): Promise<Brief[]> {
-  return (await answerOf($mallR386.getAssociationNote(associationId), { code: 0 })).data ?? []
+  return (await dataIfAny($mallR386.getAssociationNote(associationId))) ?? []
 }

@@ -8,7 +8,7 @@ import { aboveSizeText, sizeText } from '@/sections/industry/codes'
 import { rowOfOrganisation } from '@/sections/industry/directory/directoryRows'
 import type { Organisation } from '@/sections/industry/directory/directoryRows'
 import type { Enterprise } from '@/sections/industry/enterpriseRecord'
-import { answerOf, rowsPage } from '@/sections/industry/replies'
+import { dataIfAny, rowsPage } from '@/sections/industry/replies'
 import { $mallR386 } from '@/services/market'
 import type { Detail } from './RecordDetail.vue'
 
@@ -33,9 +33,9 @@ export async function readEnterprise(entry: Partial<Entry>): Promise<Enterprise>
     if (isListed || same(park?.unifiedSocialCreditCode, creditCode))
       return park ? recordOfPark(park) : {}
   }
-  if (isListed) return (await answerOf($mallR386.queryUserInfoDetail({ creditCode }))).data ?? {}
-  const { data } = await answerOf($mallR386.queryForestryIndustryDetail({ id }))
-  return data ? { ...data, organizationName: data.forestryIndustryName } : {}
+  if (isListed) return (await dataIfAny($mallR386.queryUserInfoDetail({ creditCode }))) ?? {}
+  const record = await dataIfAny($mallR386.queryForestryIndustryDetail({ id }))
+  return record ? { ...record, organizationName: record.forestryIndustryName } : {}
 }
 
 /** The directory has names of its own for a record's fields. */

@@ -3,7 +3,7 @@ import RichField from '@/components/fields/RichField.vue'
 import { pictureRow } from '@/components/files/pictureRow'
 import { unset } from '@/components/form/checks'
 import type { Enterprise } from '@/sections/industry/enterpriseRecord'
-import { answerOf } from '@/sections/industry/replies'
+import { carriedOut } from '@/sections/industry/replies'
 import { $mallR386 } from '@/services/market'
 import { APPLICATION_KINDS } from './applicationKinds'
 import { applicationFormRow, contactChecks, contactRows } from './contact'
@@ -41,7 +41,7 @@ export const application: EntryDeclaration<Enterprise> = {
     [unset('companyDetail'), '企业详情不能为空'],
     [unset('attachment'), '申请表不能为空'],
   ],
-  send: (form, auditStatus) => answerOf($mallR386.forestConfirm({ ...form, auditStatus })),
+  send: (form, auditStatus) => carriedOut($mallR386.forestConfirm({ ...form, auditStatus })),
   toast: (state) => ({ text: state === DRAFT ? '保存成功!' : '提交成功!', duration: 2000 }),
   list: '/pages/mall-r386/forestry/forestry-manager',
   back: 1000,

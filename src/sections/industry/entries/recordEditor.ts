@@ -12,7 +12,7 @@ import { unset } from '@/components/form/checks'
 import type { Row } from '@/components/rows/rows'
 import { aboveSizeText, kindNames, sizeText } from '@/sections/industry/codes'
 import type { Enterprise, StoredEnterprise } from '@/sections/industry/enterpriseRecord'
-import { answerOf, recordsPage } from '@/sections/industry/replies'
+import { carriedOut, recordsPage } from '@/sections/industry/replies'
 import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'
 import type { EntryDeclaration } from './EntryForm.vue'
@@ -92,7 +92,7 @@ async function askForChange(form: Enterprise): Promise<string> {
   const { creditCode, forestryIndustryName } = form
   const approved: Enterprise = { auditStatus: APPROVED, creditCode, forestryIndustryName }
   const { data } = await recordsPage<Enterprise>($mallR386.queryIndustryList(approved))
-  const names = (data ?? []).flatMap((record) => record?.classifyName || []).join(',')
+  const names = data.flatMap((record) => record.classifyName || []).join(',')
   const wanted = form.classifyName || kindNames(form.organizationType)
   return names ? `您已成为${names}，是否还要申请成为${wanted}` : '确认操作吗?'
 }
@@ -107,7 +107,7 @@ export const recordEditor: EntryDeclaration<Enterprise> = {
   ],
   question: askForChange,
   send: (form, auditStatus) =>
-    answerOf(
+    carriedOut(
       $mallR386.handleSubmitIndustryDetail({
         ...form,
         type: isUnset(form.classifyId) ? form.type : form.classifyId,

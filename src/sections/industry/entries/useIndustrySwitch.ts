@@ -1,6 +1,7 @@
 import { ref } from 'vue'
+import { unlessRefused } from '@/common/answers'
 import { endFailure } from '@/common/failures'
-import { answerOf } from '@/sections/industry/replies'
+import { tellInToast } from '@/sections/industry/replies'
 import { $mallR386 } from '@/services/market'
 
 /**
@@ -12,7 +13,8 @@ export function useIndustrySwitch(query = $mallR386.hasOpenQuery, firmid = 'fore
 
   async function ask(): Promise<void> {
     try {
-      isOpen.value = (await answerOf(query({ firmid }))).data ?? isOpen.value
+      const { data } = await unlessRefused(query({ firmid }), tellInToast)
+      isOpen.value = data ?? isOpen.value
     } catch (reason) {
       endFailure(reason)
     }
