@@ -69,7 +69,7 @@ const listRecords: Answer = (asked, caller) => {
       firmkind !== '0' && (!caller.token || firmid === caller.member.FIRMID),
   )
   const newestFirst = fitting(open, asked, RECORD_FILTERS).toReversed()
-  return recordsPage(newestFirst.map(withClass), asked.current, asked.size)
+  return { data: recordsPage(newestFirst.map(withClass), asked.current, asked.size).data }
 }
 
 /** An organisation is looked up by its credit code, a person by member or identity number. */

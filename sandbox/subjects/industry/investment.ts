@@ -44,7 +44,7 @@ const list: Answer = (asked) => {
   const found = projects.value.filter((project) =>
     given.every(([key, fits]) => fits(project, String(asked[key]))),
   )
-  return recordsPage(found, asked.current, asked.size)
+  return { data: recordsPage(found, asked.current, asked.size).data }
 }
 
 const save: Answer = ({ investAttractProjectId: id, ...sent }) => {
@@ -56,7 +56,6 @@ const save: Answer = ({ investAttractProjectId: id, ...sent }) => {
   }
   const review = { groundingStatus: UNDER_REVIEW, rejectReason: '', releaseTime: timeFromNow(0) }
   staff.handIn(Object.assign(project, sent, review))
-  return success()
 }
 
 const shelve: Answer = ({ investAttractProjectId, groundingStatus }) => {
@@ -66,16 +65,17 @@ const shelve: Answer = ({ investAttractProjectId, groundingStatus }) => {
     throw new Refusal(`该项目当前不能${to === ON_SHELF ? '上架' : '下架'}`)
   }
   project.groundingStatus = to
-  return success()
 }
 
 const PROJECTS = '/platform/api/vemra-admin/front/memberInvestAttract'
 
 export const investment: Subject = {
   paths: {
-    [`${PROJECTS}ProjectType/list`]: () => success({ records: projectTypes }),
-    [`${PROJECTS}/byProjectIdGetTable`]: ({ projectTypeId }) =>
-      success(definitionsOf(projectTypeId)),
+    [`${PROJECTS}ProjectType/list`]: () => ({ data: { records: projectTypes } }),
+    [`${PROJECTS}/byProjectIdGetTable`]: ({ projectTypeId }) => {
+      const definitions = definitionsOf(projectTypeId)
+      return success(definitions.length > 0 ? definitions : null)
+    },
     [`${PROJECTS}/page`]: list,
     [`${PROJECTS}/list`]: list,
     [`${PROJECTS}/byInvestAttractIdGetTableValue`]: ({ investAttractProjectId }) => {
