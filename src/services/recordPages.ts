@@ -1,11 +1,28 @@
-/** The administration's lists, in the form that `usePagedList` takes. */
+/** The lists of the REST services, in the form that `usePagedList` takes. */
 import { ifAny } from '@/common/answers'
+import type { Code } from '@/common/codes'
 import type { Tell } from '@/common/failures'
 import type { ServerRecord } from '@/common/records'
 import { listOf, rowsSent } from '@/common/replies'
 
-/** Without rows the list is empty, unless the answer is a refusal. `rows` is the field that has them. */
-export async function recordsOf(asked: Promise<ServerRecord>, tell?: Tell, rows = 'records') {
-  const page = await ifAny(asked, ({ data }) => rowsSent(listOf(data?.[rows])) && data, tell)
-  return { data: page?.[rows], count: page?.total }
+const pageIn = (reply: ServerRecord): ServerRecord => reply.data ?? reply
+
+function rowsIn<Row>(reply: ServerRecord): Row[] {
+  const { records, result, rows, memberComents } = pageIn(reply)
+  return listOf(records ?? result ?? rows ?? memberComents)
+}
+
+/**
+ * The rows of a page, under whichever name they come, and how many there are in all. Where there are
+ * none, all of it may be missing. Some services only tell the number of pages.
+ */
+export async function recordsOf<Row>(
+  asked: Promise<ServerRecord>,
+  tell?: Tell,
+  pageSize = 0,
+): Promise<{ data: Row[]; count?: Code }> {
+  await ifAny(asked, (reply) => rowsSent(rowsIn(reply)), tell)
+  const reply = Object(await asked)
+  const { total, totalCount, totalPages } = pageIn(reply)
+  return { data: rowsIn(reply), count: total ?? totalCount ?? (Number(totalPages) || 0) * pageSize }
 }

@@ -1,6 +1,6 @@
 /** The form in which an organisation registers the association that it runs. */
-import type { Code } from '@/common/codes'
 import { accepted } from '@/common/answers'
+import type { Code } from '@/common/codes'
 import RichField from '@/components/fields/RichField.vue'
 import { pictureRow } from '@/components/files/pictureRow'
 import { unset } from '@/components/form/checks'

@@ -1,7 +1,7 @@
 /** What members may do with the listed associations: apply to one, or found their own. */
+import { ifAny } from '@/common/answers'
 import { $auth } from '@/common/auth'
 import { same } from '@/common/codes'
-import { ifAny } from '@/common/answers'
 import { pause } from '@/common/pause'
 import { $routerX } from '@/common/router'
 import { useAction } from '@/components/page/useAction'

@@ -1,6 +1,6 @@
 /** The two ways in which the finance forms choose a region. Both save division codes. */
-import { province } from '@/common/config'
 import { accepted } from '@/common/answers'
+import { province } from '@/common/config'
 import { silently } from '@/common/failures'
 import { listOf } from '@/common/replies'
 import { useRegionChain } from '@/components/fields/useRegionChain'

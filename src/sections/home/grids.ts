@@ -1,7 +1,7 @@
 /** The category grids of the home tab and of the showcase. */
+import { ifAny } from '@/common/answers'
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import { ifAny } from '@/common/answers'
 import { silently } from '@/common/failures'
 import { readGoodsPage } from '@/common/goods'
 import type { Goods } from '@/common/goods'

@@ -8,11 +8,6 @@ import { recordsOf } from '@/services/recordPages'
 
 type Asked = Promise<ServerRecord>
 
-interface Page<Row> {
-  data: Row[]
-  count?: number
-}
-
 export const tellInToast: Tell = (message) => showToast(message, { duration: 2000 })
 
 const dataIn = ({ data }: ServerRecord) => data
@@ -29,14 +24,4 @@ export function passedOn(asked: Asked): Asked {
   return accepted(asked, ({ code, data }) => same(code, 200) && same(data?.code, 0), tellInToast)
 }
 
-/** A page as the administration lists rows. */
-export async function recordsPage<Row>(asked: Asked): Promise<Page<Row>> {
-  const { data, count } = await recordsOf(asked, tellInToast)
-  return { data: data ?? [], count }
-}
-
-/** A page as the forest-right service lists rows. */
-export async function rowsPage<Row>(asked: Asked): Promise<Page<Row>> {
-  const rows = await ifAny(asked, (reply) => reply.rows, tellInToast)
-  return { data: rows ?? [], count: (await asked)?.total }
-}
+export const recordsPage = <Row>(asked: Asked) => recordsOf<Row>(asked, tellInToast)

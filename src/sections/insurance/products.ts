@@ -2,9 +2,9 @@
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
 import { $routerX } from '@/common/router'
-import { listed } from '@/sections/finance/replies'
 import { FINANCE, openFinancePage, OWN_INSURANCES, withQuery } from '@/sections/finance/routes'
 import { $mallR386 } from '@/services/market'
+import { recordsOf } from '@/services/recordPages'
 
 /** A product as the list of products has it. */
 export interface ListedProduct {
@@ -47,7 +47,7 @@ export type Filters = Record<'insureType' | 'bankId', Code>
 
 export function readProducts(filters: Partial<Filters>, pageNo: number, pageSize: number) {
   const asked = $mallR386.queryInsuranceList({ pageNo, pageSize, ...filters })
-  return listed<ListedProduct>(asked, pageSize)
+  return recordsOf<ListedProduct>(asked, undefined, pageSize)
 }
 
 const isOutside = (product: ListedProduct) => same(product.IS_EXTERNAL, 1)

@@ -84,7 +84,8 @@ export interface Project extends Region {
 export const tellWithCause: Tell = (message) => tellInDialog(`请求失败, 原因:${message}`)
 
 export async function readTypes(tell = tellWithCause): Promise<ProjectType[]> {
-  return (await recordsOf($mallR386.queryInvestAttractDict({ status: 1 }), tell)).data ?? []
+  const asked = $mallR386.queryInvestAttractDict({ status: 1 })
+  return (await recordsOf<ProjectType>(asked, tell)).data
 }
 
 /** For pages that only name a project's type, and go on without. */

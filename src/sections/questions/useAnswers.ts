@@ -1,8 +1,8 @@
 import { reactive, ref, watch } from 'vue'
+import { accepted } from '@/common/answers'
 import { $auth } from '@/common/auth'
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import { accepted } from '@/common/answers'
 import { $routerX } from '@/common/router'
 import { unset } from '@/components/form/checks'
 import { readAgainIfUnknown, readTwice } from '@/components/form/unknownOutcome'
@@ -28,7 +28,7 @@ export function useAnswers(objectId: Code) {
   const list = usePagedList<Answer>({
     load(current) {
       const asked = $mallR386.questionAnswer({ current, objectId, userId: $store.userInfo.FIRMID })
-      return recordsOf(asked, undefined, 'memberComents')
+      return recordsOf(asked)
     },
     pageSize: 10,
     idOf: ({ id }) => id,

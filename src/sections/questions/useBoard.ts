@@ -32,8 +32,8 @@ export function useBoard() {
   }
 
   /** Rows wait for the words, or they would show unmasked for a moment. */
-  async function afterWords(asked: Promise<ServerRecord>) {
-    const page = await recordsOf(asked)
+  async function afterWords<Row>(asked: Promise<ServerRecord>) {
+    const page = await recordsOf<Row>(asked)
     await wordsAsked
     return page
   }

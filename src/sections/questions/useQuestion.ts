@@ -1,6 +1,6 @@
 import { shallowRef } from 'vue'
-import type { Code } from '@/common/codes'
 import { needed } from '@/common/answers'
+import type { Code } from '@/common/codes'
 import { getJsonParams } from '@/common/pageParams'
 import type { ServerRecord } from '@/common/records'
 import { useLoad } from '@/components/page/useLoad'

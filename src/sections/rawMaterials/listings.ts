@@ -1,6 +1,6 @@
 /** What a listing of raw materials has beyond that of a right. */
-import type { Code } from '@/common/codes'
 import { needed } from '@/common/answers'
+import type { Code } from '@/common/codes'
 import { silently } from '@/common/failures'
 import { readGoodsPage } from '@/common/goods'
 import type { Goods } from '@/common/goods'

@@ -1,13 +1,11 @@
 /** The organisations that members can entrust: agencies whose registration has been approved. */
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import { ifAny } from '@/common/answers'
 import { silently } from '@/common/failures'
-import { listOf } from '@/common/replies'
-import type { RowPage } from '@/components/list/usePagedList'
 import type { Fact } from '@/components/page/Facts.vue'
 import { dayOf } from '@/sections/finance/display'
 import { $mallR386 } from '@/services/market'
+import { recordsOf } from '@/services/recordPages'
 import { encoded } from '@/services/rest'
 import { roots } from '@/services/roots'
 
@@ -44,15 +42,9 @@ export interface Organisation {
 const APPROVED = 3
 
 /** One page of the organisations with a qualification, or of all. */
-export async function organisationPage(
-  pageIndex: number,
-  pageSize: number,
-  lawCredential?: number,
-): Promise<RowPage<OrganisationRow>> {
+export function organisationPage(pageIndex: number, pageSize: number, lawCredential?: number) {
   const query = { pageIndex, pageSize, status: APPROVED, lawCredential }
-  const asked = $mallR386.querySocialOrganizationList(query)
-  const page = await ifAny(asked, (reply) => listOf(reply.result).length && reply, silently)
-  return { data: page?.result, count: page?.totalCount }
+  return recordsOf<OrganisationRow>($mallR386.querySocialOrganizationList(query), silently)
 }
 
 const FILE_FLAGS = { picture: '0309', contract: '0315', filingForm: '0316' }

@@ -1,7 +1,7 @@
 /** What the personal centre knows of the signed-in member: counts, unread messages and a role. */
 import { ref, watch } from 'vue'
-import { same } from '@/common/codes'
 import { needed } from '@/common/answers'
+import { same } from '@/common/codes'
 import { endFailure, silently } from '@/common/failures'
 import type { ServerRecord } from '@/common/records'
 import { $mallR386 } from '@/services/market'

@@ -1,10 +1,9 @@
 /** What the applications of persons and of organisations share. */
+import { accepted } from '@/common/answers'
 import { same } from '@/common/codes'
 import type { Code, CodeTable } from '@/common/codes'
-import { accepted } from '@/common/answers'
 import { silently } from '@/common/failures'
 import type { ServerRecord } from '@/common/records'
-import { listOf } from '@/common/replies'
 import RegionField from '@/components/fields/RegionField.vue'
 import type { Check } from '@/components/form/checks'
 import type { CascadeResult } from '@/components/qx/cascade'
@@ -131,8 +130,8 @@ export const choiceOf = (table: CodeTable, code: unknown) =>
 /** The member's application to an association, if there is one. */
 export async function earlierApplication(associationId: Code): Promise<Application | undefined> {
   const query = { page: 1, pageSize: 1, authToken: ownKey(), associationId }
-  const { data } = await recordsOf($mallR386.queryApplyMemberList(query))
-  return listOf<Application>(data)[0]
+  const { data } = await recordsOf<Application>($mallR386.queryApplyMemberList(query))
+  return data[0]
 }
 
 /** What both forms take from an earlier application. Its location has to be chosen anew. */

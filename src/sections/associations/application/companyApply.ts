@@ -1,8 +1,8 @@
 /** An organisation's application for membership. It is the same whatever the page was opened for. */
+import { unlessRefused } from '@/common/answers'
 import { isOnlySpace } from '@/common/blank'
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import { unlessRefused } from '@/common/answers'
 import { endFailure, isOutcomeKnown, tellInDialog } from '@/common/failures'
 import { emptyTexts } from '@/common/records'
 import { unset } from '@/components/form/checks'

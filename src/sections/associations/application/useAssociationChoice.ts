@@ -1,6 +1,6 @@
 import { computed, shallowRef, watchEffect } from 'vue'
-import { same } from '@/common/codes'
 import { ifAny } from '@/common/answers'
+import { same } from '@/common/codes'
 import { endFailure, silently } from '@/common/failures'
 import { listOf } from '@/common/replies'
 import type { Association } from '@/sections/industry/associations/register'

@@ -1,7 +1,7 @@
 /** The contract record, which rights and raw materials share, and what its states allow. */
+import { recordOf } from '@/common/answers'
 import { same, textOf } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import { recordOf } from '@/common/answers'
 import { getJsonParams } from '@/common/pageParams'
 import type { Fact } from '@/components/page/Facts.vue'
 import type { LoadOptions } from '@/host/pageStack'

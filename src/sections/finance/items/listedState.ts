@@ -4,8 +4,8 @@
  */
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import { listed } from '@/sections/finance/replies'
 import { $mallR386 } from '@/services/market'
+import { recordsOf } from '@/services/recordPages'
 import { ownKey } from '@/services/signIn/ownKey'
 import type { LoanRow } from './loanCard'
 import type { SubsidyRow } from './subsidyCard'
@@ -14,12 +14,12 @@ const LATEST = 100
 
 export async function listedLoanState(id: Code): Promise<LoanRow['CURRENTSTATE']> {
   const asked = $mallR386.queryLoanList({ page: 1, rows: LATEST, firmid: ownKey('FIRMID') })
-  const { data } = await listed<LoanRow>(asked, LATEST)
+  const { data } = await recordsOf<LoanRow>(asked)
   return data.find(({ APPID }) => same(APPID, id))?.CURRENTSTATE
 }
 
 export async function listedSubsidyState(id: Code): Promise<Code | undefined> {
   const asked = $mallR386.queryDiscountList({ pageIndex: 1, pageSize: LATEST })
-  const { data } = await listed<SubsidyRow>(asked, LATEST)
+  const { data } = await recordsOf<SubsidyRow>(asked)
   return data.find(({ DISCOUNTID }) => same(DISCOUNTID, id))?.STATE
 }

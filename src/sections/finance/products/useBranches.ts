@@ -1,6 +1,6 @@
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
-import { province } from '@/common/config'
 import { ifAny } from '@/common/answers'
+import { province } from '@/common/config'
 import { endFailure, silently } from '@/common/failures'
 import { listOf } from '@/common/replies'
 import { useLoad } from '@/components/page/useLoad'

@@ -2,8 +2,8 @@
 import type { Code } from '@/common/codes'
 import type { Status } from '@/components/list/StatusTag.vue'
 import { usePagedList } from '@/components/list/usePagedList'
-import { listed } from '@/sections/finance/replies'
 import { $mallR386 } from '@/services/market'
+import { recordsOf } from '@/services/recordPages'
 
 export interface ProjectRow {
   FINANCING_ID: string
@@ -28,7 +28,6 @@ export const PROJECT_STATES: Record<string, Status & { stamp: string }> = {
 export function usePublicProjects() {
   return usePagedList<ProjectRow>({
     end: 'pages',
-    load: (pageIndex, pageSize) =>
-      listed($mallR386.queryFinancingList({ pageIndex, pageSize }), pageSize),
+    load: (pageIndex, pageSize) => recordsOf($mallR386.queryFinancingList({ pageIndex, pageSize })),
   })
 }

@@ -1,6 +1,6 @@
 /** The record of an application of any kind. A stored one has more fields, which travel back with it. */
-import type { Code } from '@/common/codes'
 import { accepted } from '@/common/answers'
+import type { Code } from '@/common/codes'
 import { emptyTexts } from '@/common/records'
 import { $mallR386 } from '@/services/market'
 import { $store } from '@/store'

@@ -1,6 +1,6 @@
 /** A parcel gets its place, area, term and trees from the registry alone. */
-import { same } from '@/common/codes'
 import { accepted } from '@/common/answers'
+import { same } from '@/common/codes'
 import { emptyTexts } from '@/common/records'
 import { $mallR386 } from '@/services/market'
 import type { Parcel, RegistryEntry, Transferor } from './application'

@@ -1,8 +1,8 @@
 /** The places of the administration, from a city down to a group of a village. */
+import { ifAny } from '@/common/answers'
 import { isUnset } from '@/common/blank'
 import { same } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import { ifAny } from '@/common/answers'
 import { endFailure, silently } from '@/common/failures'
 import { listOf } from '@/common/replies'
 import { $mallR386 } from '@/services/market'

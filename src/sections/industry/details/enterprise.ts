@@ -8,7 +8,7 @@ import { aboveSizeText, sizeText } from '@/sections/industry/codes'
 import { rowOfOrganisation } from '@/sections/industry/directory/directoryRows'
 import type { Organisation } from '@/sections/industry/directory/directoryRows'
 import type { Enterprise } from '@/sections/industry/enterpriseRecord'
-import { dataIfAny, rowsPage } from '@/sections/industry/replies'
+import { dataIfAny, recordsPage } from '@/sections/industry/replies'
 import { $mallR386 } from '@/services/market'
 import type { Detail } from './RecordDetail.vue'
 
@@ -28,7 +28,8 @@ export async function readEnterprise(entry: Partial<Entry>): Promise<Enterprise>
   const isListed = same(entry.isKeldo, 1)
   if (same(entry.isSFYQ, 1)) {
     const one = { pageNum: 1, organizationId: id, pageSize: 1 }
-    const [park] = (await rowsPage<Organisation>($mallR386.queryLeaderOrganizationList(one))).data
+    const [park] = (await recordsPage<Organisation>($mallR386.queryLeaderOrganizationList(one)))
+      .data
     // The id of a published record names no organisation, or somebody else's.
     if (isListed || same(park?.unifiedSocialCreditCode, creditCode))
       return park ? recordOfPark(park) : {}

@@ -1,6 +1,6 @@
 import { onScopeDispose, reactive, shallowRef, watch } from 'vue'
-import type { Code } from '@/common/codes'
 import { recordOf } from '@/common/answers'
+import type { Code } from '@/common/codes'
 import { useLoad } from '@/components/page/useLoad'
 import { $mallR386 } from '@/services/market'
 

@@ -1,7 +1,7 @@
 /** What an order of raw materials has beyond that of a right, and how each side reads it. */
+import { recordOf } from '@/common/answers'
 import { same, textOf } from '@/common/codes'
 import type { Code } from '@/common/codes'
-import { recordOf } from '@/common/answers'
 import { isBuyer, isLister, isMember } from '@/sections/equity/orders/orders'
 import type { Order } from '@/sections/equity/orders/orders'
 import { $mallR386 } from '@/services/market'

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { expect, test } from 'vitest'
-import { listed } from './replies'
+import { recordsOf } from './recordPages'
 
 const rows = [{ id: 1 }]
 
@@ -30,6 +30,8 @@ test.each([
   [{ code: 500, msg: '没有权限', result: '999999' }, '没有权限'],
   [{ errorCode: 1, errorMsg: '系统繁忙' }, '系统繁忙'],
 ])('%j lists %j', async (reply, expected) => {
-  const page = await listed(Promise.resolve(reply), 20).catch(({ message }) => message)
+  const page = await recordsOf(Promise.resolve(reply), undefined, 20).catch(
+    ({ message }) => message,
+  )
   expect(page).toEqual(expected)
 })
