@@ -16,7 +16,7 @@ export interface RowPage<Raw> {
 }
 
 interface Options<Raw, Row> {
-  /** Asks for a page; the first one is 1. REST replies go through `accepted`. */
+  /** Asks for a page; the first one is 1. REST replies go through `recordsOf`. */
   load: (page: number, pageSize: number) => Promise<RowPage<Raw>>
   /** Makes of a server's row what the screen shows. */
   row?: (raw: Raw) => Row

@@ -27,7 +27,7 @@ export interface ActionOptions<Subject, Result> {
   check?: (subject: Subject) => string | undefined
   /** The question before it, if there is one: its text, or a whole dialog such as `deleteQuestion`. */
   ask?: (subject: Subject) => string | DialogOptions | undefined
-  /** Resolves only with a success: REST replies go through `accepted`. */
+  /** Resolves only with a success: REST replies go through `common/answers`. */
   run: (subject: Subject) => Promise<Result>
   /** Shared by actions of which only one may run at a time, such as those that save a form. */
   lock?: Ref<boolean>
