@@ -97,6 +97,10 @@ async function swipeAndTap(page: Page, row: string, action: string): Promise<voi
   await touch('touchStart', 320)
   for (const x of [280, 200, 100]) await touch('touchMove', x)
   await touch('touchEnd')
+  const last = card(page, row).getByRole('button').last()
+  await expect
+    .poll(() => last.evaluate((each) => innerWidth - each.getBoundingClientRect().right))
+    .toBe(0)
   await card(page, row).getByRole('button', { name: action, exact: true }).tap()
 }
 
