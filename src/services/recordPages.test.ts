@@ -7,7 +7,7 @@ const rows = [{ id: 1 }]
 test.each([
   [
     { totalPages: 3, result: rows },
-    { data: rows, count: 60 },
+    { data: rows, totalPages: 3 },
   ],
   [
     { errorCode: '0', data: { total: 41, result: rows } },
@@ -19,19 +19,14 @@ test.each([
   ],
   [
     { totalPages: 0, result: '' },
-    { data: [], count: 0 },
+    { data: [], totalPages: 0 },
   ],
-  [
-    { code: 200, data: null },
-    { data: [], count: 0 },
-  ],
+  [{ code: 200, data: null }, { data: [] }],
   // A refusal isn't an empty list.
   [{ code: 500, msg: '没有权限', result: [] }, '没有权限'],
   [{ code: 500, msg: '没有权限', result: '999999' }, '没有权限'],
   [{ errorCode: 1, errorMsg: '系统繁忙' }, '系统繁忙'],
 ])('%j lists %j', async (reply, expected) => {
-  const page = await recordsOf(Promise.resolve(reply), undefined, 20).catch(
-    ({ message }) => message,
-  )
+  const page = await recordsOf(Promise.resolve(reply)).catch(({ message }) => message)
   expect(page).toEqual(expected)
 })

@@ -13,16 +13,15 @@ function rowsIn<Row>(reply: ServerRecord): Row[] {
 }
 
 /**
- * The rows of a page, under whichever name they come, and how many there are in all. Where there are
- * none, all of it may be missing. Some services only tell the number of pages.
+ * The rows of a page, under whichever name they come, and how many there are in all, or how many
+ * pages. Where there are none, all of it may be missing.
  */
 export async function recordsOf<Row>(
   asked: Promise<ServerRecord>,
   tell?: Tell,
-  pageSize = 0,
-): Promise<{ data: Row[]; count?: Code }> {
+): Promise<{ data: Row[]; count?: Code; totalPages?: Code }> {
   await ifAny(asked, (reply) => rowsSent(rowsIn(reply)), tell)
   const reply = Object(await asked)
   const { total, totalCount, totalPages } = pageIn(reply)
-  return { data: rowsIn(reply), count: total ?? totalCount ?? (Number(totalPages) || 0) * pageSize }
+  return { data: rowsIn(reply), count: total ?? totalCount, totalPages }
 }

@@ -149,6 +149,14 @@ test('drops the answer of an overtaken request', async () => {
   expect(list.rows).toEqual([2])
 })
 
+test('goes on to the last page where only the number of pages is known', async () => {
+  const load = vi.fn(async (page: number) => ({ data: [page], totalPages: '3' }))
+  const list = onPage(() => usePagedList({ load, end: 'pages' }))
+  await list.refresh()
+  while (list.status === 'more') await list.more()
+  expect(list).toMatchObject({ rows: [1, 2, 3], status: 'noMore' })
+})
+
 test('asks nothing at the bottom when the page count is unknown', async () => {
   const { asked, load } = service()
   const list = onPage(() => usePagedList({ load, end: 'pages' }))

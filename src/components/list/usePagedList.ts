@@ -13,6 +13,8 @@ export type ListStatus = 'idle' | 'loading' | 'more' | 'noMore' | 'empty'
 export interface RowPage<Raw> {
   data?: (Raw | null)[] | null
   count?: number | string | null
+  /** From a service that tells no count. */
+  totalPages?: number | string | null
 }
 
 interface Options<Raw, Row> {
@@ -24,8 +26,8 @@ interface Options<Raw, Row> {
   question?: () => unknown
   /**
    * How the end is known: "total" while the count exceeds the rows received; "pages" by the number of
-   * pages that the first page's count gives; "short" by a page that isn't full. An empty page is
-   * always the end.
+   * pages that the first page tells, or that its count gives; "short" by a page that isn't full. An
+   * empty page is always the end.
    */
   end?: 'total' | 'pages' | 'short'
   pageSize?: number
@@ -112,11 +114,11 @@ export function usePagedList<Raw, Row = Raw>(options: Options<Raw, Row>) {
   }
 
   /** Puts a page in its place, and tells whether another one follows it. */
-  function take(page: number, { data, count }: RowPage<Raw>, keepsPlace: boolean): boolean {
+  function take(page: number, { data, count, totalPages }: RowPage<Raw>, keepsPlace: boolean) {
     const fresh = pageOf(data ?? [], toRow, idOf)
     const upToHere = [...pages.value.slice(0, page - 1), fresh]
     const total = Number(count ?? 0)
-    if (page === 1) pageCount = Math.ceil(total / pageSize)
+    if (page === 1) pageCount = Number(totalPages) || Math.ceil(total / pageSize)
     const follows = {
       total: total > upToHere.reduce((sum, each) => sum + each.sent, 0),
       pages: page < pageCount,

@@ -47,7 +47,7 @@ export type Filters = Record<'insureType' | 'bankId', Code>
 
 export function readProducts(filters: Partial<Filters>, pageNo: number, pageSize: number) {
   const asked = $mallR386.queryInsuranceList({ pageNo, pageSize, ...filters })
-  return recordsOf<ListedProduct>(asked, undefined, pageSize)
+  return recordsOf<ListedProduct>(asked)
 }
 
 const isOutside = (product: ListedProduct) => same(product.IS_EXTERNAL, 1)

@@ -28,7 +28,6 @@ export const PROJECT_STATES: Record<string, Status & { stamp: string }> = {
 export function usePublicProjects() {
   return usePagedList<ProjectRow>({
     end: 'pages',
-    load: (pageIndex, pageSize) =>
-      recordsOf($mallR386.queryFinancingList({ pageIndex, pageSize }), undefined, pageSize),
+    load: (pageIndex, pageSize) => recordsOf($mallR386.queryFinancingList({ pageIndex, pageSize })),
   })
 }
