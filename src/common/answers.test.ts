@@ -63,6 +63,7 @@ test.each([
   ['操作成功', true],
   ['8102', true],
   [{ msg: '委托成功，请等待机构受理' }, true],
+  ['委托成功 请等待机构受理', true],
   [{ code: '00000', msg: '已受理' }, true],
   [{ code: 1, data: { code: '580102' } }, true],
   [{ errorCode: 0, errorMsg: '成功' }, true],

@@ -50,7 +50,7 @@ const LONGEST_SENTENCE = 200
 export const CHINESE = /[\u4e00-\u9fff]/
 
 /** "操作成功" and the like, also with an advice behind it, but not "提交不成功". */
-const SUCCESS = /^[^不未没]*成功([!！。，,~]|$)|^(ok|success)$/i
+const SUCCESS = /^[^不未没]*成功([\s!！。，,~]|$)|^(ok|success)$/i
 
 export const saysSuccess = (words: string) => SUCCESS.test(words)
 
