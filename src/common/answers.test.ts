@@ -102,6 +102,7 @@ test.each<[unknown, unknown, unknown]>([
   [{ code: 500, data: {} }, NO_ANSWER, NO_ANSWER],
   [{ code: 200, msg: '登录已过期，请重新登录' }, NO_ANSWER, NO_ANSWER],
   [{ code: 200, data: { code: 500, msg: '没有权限' } }, NO_ANSWER, NO_ANSWER],
+  [{ code: 200, data: { code: 500, msg: null, data: null } }, NO_ANSWER, NO_ANSWER],
   [{ code: 500, msg: '没有权限' }, NO_ANSWER, NO_ANSWER],
   [{ code: 500, msg: '接口不存在' }, NO_ANSWER, NO_ANSWER],
   [{ code: 404, msg: '参数不能为空' }, NO_ANSWER, NO_ANSWER],

@@ -83,7 +83,11 @@ function isEmpty(value: unknown): boolean {
   )
 }
 
-const isInnerRefusal = (data: unknown): boolean => Boolean(Object(data).msg) && saysNo(data)
+function isInnerRefusal(record: unknown): boolean {
+  const answer = Object(record)
+  // A record may have a `code` of its own.
+  return Boolean(answer.msg || 'data' in answer) && saysNo(record)
+}
 
 const NONE =
   /(记录|数据|信息|资料|企业|机构|单位|用户|会员)不存在|(未|没有|没)(找|查|查询|检索)到|(找|查|查询)不到|查无|(无|没有)(此|该|相关)?(记录|数据|信息|资料)[!！。~]*$|(结果|数据)为空/
