@@ -55,6 +55,7 @@ test.each([
   ['finance', { code: 401, msg: '请先登录' }, '请先登录'],
   ['finance', '<html>Bad gateway</html>', '上传失败'],
   ['finance', '文件类型不允许', '上传失败'],
+  ['finance', '""', '上传失败'],
   ['forestRight', 'null', '上传失败'],
 ] as const)('%s files: status 200 with %j is a refusal', async (name, body, message) => {
   answer(body)

@@ -186,7 +186,7 @@ export function administrationFiles(
 }
 
 /** All but a sentence, a record or a page. */
-const ATTACHMENT_ID = /^[^\s<[{\u4e00-\u9fff]+$/
+const ATTACHMENT_ID = /^[^\s"<[{\u4e00-\u9fff]+$/
 
 /** Attachments of loans, insurance and subsidies, kept as their id: the whole body of the answer. */
 export function financeFiles(path: string, attachFlag: string): FileService {
