@@ -59,10 +59,9 @@ export const saysSuccess = (words: string) => SUCCESS.test(words)
  * refusals of other services inside a success of its own, whose "操作成功" explains no failure.
  */
 export function serverWords(body: unknown): string {
-  if (typeof body === 'string') {
-    return CHINESE.test(body) && body.length <= LONGEST_SENTENCE ? body.trim() : ''
-  }
-  const { data, errorMsg, msg } = Object(body)
+  const isSentence =
+    typeof body === 'string' && CHINESE.test(body) && body.length <= LONGEST_SENTENCE
+  const { data, errorMsg, msg } = isSentence ? { msg: body } : Object(body)
   const words = [data?.msg, errorMsg, msg].map((each) => String(each ?? ''))
   return words.find((each) => each && !saysSuccess(each)) ?? ''
 }

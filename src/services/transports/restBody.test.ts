@@ -6,7 +6,7 @@ const read = (status: number, body: unknown) =>
 
 test.each([
   [200, '', ''],
-  [200, 'success', 'success'],
+  [200, 'success\r\n', 'success'],
   [200, 'https://gateway.example.com/claim?error=0', 'https://gateway.example.com/claim?error=0'],
   [200, { code: 500, msg: 'SQL异常' }, { code: 500, msg: 'SQL异常' }],
   [400, { code: 0, msg: '宗地00072DSY已抵押', rows: [] }, { code: 400, msg: '宗地00072DSY已抵押' }],

@@ -1,6 +1,6 @@
 /** Tells the answers of the REST services from what a gateway or a broken server says in their place. */
 import { isReadableRefusal, statusFailure } from '@/common/failures'
-import { CHINESE, parseReply, saysSuccess, serverWords, SIGN_IN_AGAIN } from '@/common/replies'
+import { CHINESE, parseReply, serverWords, SIGN_IN_AGAIN } from '@/common/replies'
 import type { HttpAnswer } from '@/host/http'
 
 /** An error page, a record that was cut off, or a gateway's line. A web address is none of these. */
@@ -25,7 +25,7 @@ function parsed(text: string): unknown {
   try {
     return parseReply(text)
   } catch {
-    return text
+    return text.trim()
   }
 }
 
@@ -37,5 +37,5 @@ function statusOf(answer: HttpAnswer<string>, body: unknown): number {
 
 function isRefusal(words: string): boolean {
   if (SIGN_IN_AGAIN.test(words)) return true
-  return CHINESE.test(words) && isReadableRefusal(words) && !saysSuccess(words)
+  return CHINESE.test(words) && isReadableRefusal(words)
 }
