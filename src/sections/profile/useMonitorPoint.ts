@@ -4,6 +4,7 @@ import { accepted, ifAny, needed, unlessRefused } from '@/common/answers'
 import { same } from '@/common/codes'
 import { province } from '@/common/config'
 import { silently } from '@/common/failures'
+import type { ServerRecord } from '@/common/records'
 import type { Choice } from '@/components/fields/choices'
 import { useLoad } from '@/components/page/useLoad'
 import type { CascadeNode, CascadeResult } from '@/components/qx/cascade'
@@ -18,6 +19,11 @@ export async function monitorAreas(): Promise<CascadeNode[]> {
   return tree.filter(({ value }) => same(value, province.code))
 }
 
+const pointIn = ({ city, county, areaCode, productType }: ServerRecord) => ({
+  ...(city && { city, county, areaCode }),
+  ...(productType && { productType }),
+})
+
 export function useMonitorPoint() {
   const { FIRMID: account, name } = $store.userInfo
   const point = reactive({ productType: '', city: '', county: '', areaCode: '' })
@@ -26,10 +32,7 @@ export function useMonitorPoint() {
   const { status, load } = useLoad(async () => {
     // Who has no point yet may get an empty answer.
     const asked = $mallR386.queryUserInfoPriceInfo({ account }).then((reply) => reply || {})
-    const { productType, city, county, areaCode }: Partial<typeof point> =
-      (await ifAny(asked, (reply) => (reply.city || reply.productType) && reply, silently)) ?? {}
-    if (city) Object.assign(point, { city, county, areaCode })
-    if (productType) point.productType = productType
+    Object.assign(point, await ifAny(asked, pointIn, silently))
     const typesAsked = $mallR386.queryDetectionGoodsTypes()
     const products: ProductType[] = await needed(typesAsked, ({ data }) => data, silently)
     types.value = products.map(({ dictValue, dictLabel }) => ({
