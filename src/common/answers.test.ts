@@ -20,7 +20,9 @@ test.each([
 test.each([
   [{ code: 500, msg: '库存不足' }, 200, '库存不足'],
   [{ data: [] }, 0, PLAIN],
+  [{ code: 200, msg: '登录已过期，请重新登录' }, 200, '登录已过期，请重新登录'],
   ['<html>Bad gateway</html>', 200, PLAIN],
+  ['操作成功', 200, PLAIN],
   [null, isSuccess, PLAIN],
 ])('%j is a refusal, told once', async (reply, code, content) => {
   await accepted<unknown>(Promise.resolve(reply), code).catch(endFailure)
@@ -61,9 +63,9 @@ test.each([
   [true, true],
   ['SUCCESS', true],
   ['操作成功', true],
+  ['提交成功 请等待审核', true],
   ['8102', true],
   [{ msg: '委托成功，请等待机构受理' }, true],
-  ['委托成功 请等待机构受理', true],
   [{ code: '00000', msg: '已受理' }, true],
   [{ code: 1, data: { code: '580102' } }, true],
   [{ errorCode: 0, errorMsg: '成功' }, true],
@@ -75,6 +77,7 @@ test.each([
   [{ errorCode: 1 }, false],
   [{ success: false }, false],
   [{ code: 200, msg: '操作成功', data: { code: 500, msg: '该委托已被处理' } }, false],
+  [{ code: 200, msg: '操作成功', data: { code: 500, msg: null } }, false],
 ])('%j is a yes to a command: %s', async (reply, isYes) => {
   const [outcome] = await Promise.allSettled([unlessRefused(Promise.resolve(reply))])
   expect(outcome.status === 'fulfilled').toBe(isYes)
@@ -88,6 +91,7 @@ test.each<[unknown, unknown, unknown]>([
   [{ data: record }, record, record],
   [{ code: null, msg: '查询完毕', data: record }, record, record],
   [{ code: 500, data: record }, record, record],
+  [{ data: '<p>林</p>' }, '<p>林</p>', '<p>林</p>'],
   // A success without it
   [{ code: 200, data: null }, undefined, NO_ANSWER],
   [{ code: 200, data: {} }, undefined, NO_ANSWER],
@@ -99,10 +103,13 @@ test.each<[unknown, unknown, unknown]>([
   ['未查询到相关信息', undefined, NO_ANSWER],
   // No answer to the question
   ['', NO_ANSWER, NO_ANSWER],
+  [null, NO_ANSWER, NO_ANSWER],
   [{ code: 500, data: {} }, NO_ANSWER, NO_ANSWER],
   [{ code: 200, msg: '登录已过期，请重新登录' }, NO_ANSWER, NO_ANSWER],
   [{ code: 200, data: { code: 500, msg: '没有权限' } }, NO_ANSWER, NO_ANSWER],
   [{ code: 200, data: { code: 500, msg: null, data: null } }, NO_ANSWER, NO_ANSWER],
+  [{ code: 500, msg: '用户信息不存在，请重新登录' }, NO_ANSWER, NO_ANSWER],
+  [{ code: 500, msg: '系统异常', data: 'java.lang.NullPointerException' }, NO_ANSWER, NO_ANSWER],
   [{ code: 500, msg: '没有权限' }, NO_ANSWER, NO_ANSWER],
   [{ code: 500, msg: '接口不存在' }, NO_ANSWER, NO_ANSWER],
   [{ code: 404, msg: '参数不能为空' }, NO_ANSWER, NO_ANSWER],

@@ -20,7 +20,10 @@ import { asksToSignIn, CHINESE, saysSuccess, serverWords } from './replies'
 /** What a reader gets of an answer: it can be taken apart, also where nothing came. */
 type Received<Reply> = NonNullable<Reply>
 
-/** The answer, if it passes the test: a `code`, or a function where success shows elsewhere. */
+/**
+ * The answer, if it passes the test: a `code`, or a function where success shows elsewhere. None passes
+ * that asks to sign in again.
+ */
 export async function accepted<Reply>(
   asked: Promise<Reply>,
   test: Code | ((reply: Received<Reply>) => unknown),
@@ -28,9 +31,9 @@ export async function accepted<Reply>(
   fallback?: string,
 ): Promise<Received<Reply>> {
   const concerns = whileItConcerns()
-  const reply: Received<Reply> = (await asked) ?? Object({})
+  const reply = ((await asked) ?? '') as Received<Reply>
   const passes = typeof test === 'function' ? test(reply) : same(Object(reply).code, test)
-  if (passes) return reply
+  if (passes && !asksToSignIn(reply)) return reply
   throw refusalWith(serverWords(reply), concerns() ? tell : silently, fallback)
 }
 
@@ -46,12 +49,12 @@ export async function needed<Reply, Wanted>(
   tell?: Tell,
   fallback?: string,
 ): Promise<NonNullable<Wanted>> {
-  function holds(reply: Received<Reply>) {
+  function isThere(reply: Received<Reply>) {
     const found = find(reply)
     // An empty list is an answer, unless it comes with a refusal. An empty record is none.
-    return !isEmpty(found) || (Array.isArray(found) && !saysNo(reply))
+    return holds(reply, found) || (Array.isArray(found) && !saysNo(reply))
   }
-  return find(await accepted(asked, holds, tell, fallback))!
+  return find(await accepted(asked, isThere, tell, fallback))!
 }
 
 /**
@@ -65,9 +68,10 @@ export async function ifAny<Reply, Wanted>(
   fallback?: string,
 ): Promise<NonNullable<Wanted> | undefined> {
   const tellsOfIt = (reply: Received<Reply>) =>
-    !isEmpty(find(reply)) || (typeof reply === 'object' && !saysNo(reply)) || saysNone(reply)
-  const found = find(await accepted(asked, tellsOfIt, tell, fallback))
-  return isEmpty(found) ? undefined : found!
+    holds(reply, find(reply)) || (typeof reply === 'object' && !saysNo(reply)) || saysNone(reply)
+  const reply = await accepted(asked, tellsOfIt, tell, fallback)
+  const found = find(reply)
+  return holds(reply, found) ? found! : undefined
 }
 
 /** The record that a transaction's answer holds, which has this key. */
@@ -76,18 +80,17 @@ export function recordOf<Wanted>({ data }: ServerRecord, key: keyof Wanted & str
   return data
 }
 
-/** The administration passes on the refusals of other services in the place of a record. */
-function isEmpty(value: unknown): boolean {
-  return (
-    !value || (typeof value === 'object' && !Object.keys(value).length) || isInnerRefusal(value)
-  )
+/**
+ * Whether what was found is what was wanted. A record or a list shows that by itself, but a refusal may
+ * stand in its place: that of another service, or the text of an error.
+ */
+function holds(reply: unknown, found: unknown): boolean {
+  if (typeof found !== 'object') return Boolean(found) && !saysNo(reply)
+  return Object.keys(found ?? {}).length > 0 && !isInnerRefusal(found)
 }
 
-function isInnerRefusal(record: unknown): boolean {
-  const answer = Object(record)
-  // A record may have a `code` of its own.
-  return Boolean(answer.msg || 'data' in answer) && saysNo(record)
-}
+/** A record may have a code of its own, but no message. */
+const isInnerRefusal = (data: unknown): boolean => Object(data).msg !== undefined && saysNo(data)
 
 const NONE =
   /(记录|数据|信息|资料|企业|机构|单位|用户|会员)不存在|(未|没有|没)(找|查|查询|检索)到|(找|查|查询)不到|查无|(无|没有)(此|该|相关)?(记录|数据|信息|资料)[!！。~]*$|(结果|数据)为空/
@@ -98,7 +101,6 @@ const saysNone = (reply: unknown) => NONE.test(serverWords(reply))
 const SUCCESS_CODES = [1, 200, '00000']
 
 function saysNo(reply: unknown): boolean {
-  if (asksToSignIn(reply)) return true
   if (typeof reply !== 'object') return reply === false || isRefusal(reply)
   const { code, data, errorCode, errorMsg, msg, success } = Object(reply)
   const isError =

@@ -3,7 +3,7 @@ import { ifAny } from '@/common/answers'
 import type { Code } from '@/common/codes'
 import type { Tell } from '@/common/failures'
 import type { ServerRecord } from '@/common/records'
-import { listOf, rowsSent } from '@/common/replies'
+import { listOf } from '@/common/replies'
 
 const pageIn = (reply: ServerRecord): ServerRecord => reply.data ?? reply
 
@@ -20,7 +20,7 @@ export async function recordsOf<Row>(
   asked: Promise<ServerRecord>,
   tell?: Tell,
 ): Promise<{ data: Row[]; count?: Code; totalPages?: Code }> {
-  await ifAny(asked, (reply) => rowsSent(rowsIn(reply)), tell)
+  await ifAny(asked, rowsIn, tell)
   const reply = Object(await asked)
   const { total, totalCount, totalPages } = pageIn(reply)
   return { data: rowsIn(reply), count: total ?? totalCount, totalPages }

@@ -9,7 +9,7 @@ export function useDisclaimer() {
   const html = ref('')
   const { status, load } = useLoad(async () => {
     const asked = $mallR386.queryRawMaterialDisclaimer()
-    html.value = (await ifAny(asked, ({ data }) => data?.enContent, silently)) ?? ''
+    html.value = (await ifAny(asked, ({ data }) => data, silently))?.enContent ?? ''
   })
   void load()
   return reactive({ html, status, load })

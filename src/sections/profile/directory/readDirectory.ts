@@ -14,7 +14,7 @@ async function recordIn(asked: Promise<ServerRecord>): Promise<IndustryRecord | 
 
 /** A directory that finds organisations by their document alone refuses any other question. */
 const noneIfRefused = (reply: ServerRecord) =>
-  reply?.code && !asksToSignIn(reply) ? { data: reply.data } : reply
+  reply?.code && !asksToSignIn(reply) ? { ...reply, msg: '记录不存在' } : reply
 
 /**
  * An organisation's record may still bear a former document number, or none, so the member number is
