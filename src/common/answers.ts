@@ -89,8 +89,10 @@ function holds(reply: unknown, found: unknown): boolean {
   return Object.keys(found ?? {}).length > 0 && !isInnerRefusal(found)
 }
 
-/** A record may have a code of its own, but no message. */
-const isInnerRefusal = (data: unknown): boolean => Object(data).msg !== undefined && saysNo(data)
+/** A record may have a code of its own, but neither a message nor data. */
+function isInnerRefusal(record: unknown): boolean {
+  return ['msg', 'data'].some((key) => key in Object(record)) && saysNo(record)
+}
 
 const NONE =
   /(记录|数据|信息|资料|企业|机构|单位|用户|会员)不存在|(未|没有|没)(找|查|查询|检索)到|(找|查|查询)不到|查无|(无|没有)(此|该|相关)?(记录|数据|信息|资料)[!！。~]*$|(结果|数据)为空/
