@@ -44,6 +44,9 @@ test.each([
   [{ code: 200, msg: '记录暂不可用' }, '记录暂不可用'],
   [{ code: 200, msg: 'success', data: { code: 1, msg: '操作成功' } }, PLAIN],
   [{ code: 500, msg: 'SQL执行异常' }, PLAIN],
+  [{ code: 500, msg: '该业务已办理成功，请勿重复提交' }, '该业务已办理成功，请勿重复提交'],
+  [{ code: 500, msg: '请先实名认证成功，再提交' }, '请先实名认证成功，再提交'],
+  [{ code: 500, msg: '提交成功，请勿重复提交' }, PLAIN],
 ])('of the refusal %j the member reads %s', async (reply, words) => {
   await expect(accepted<unknown>(Promise.resolve(reply), () => false)).rejects.toThrow(words)
 })
@@ -72,6 +75,7 @@ test.each([
   [false, false],
   ['该委托已被处理', false],
   [{ msg: '提交不成功' }, false],
+  [{ msg: '该合同已签订成功，不可修改' }, false],
   [{ code: 0, msg: '已委托' }, false],
   [{ code: 500, msg: '操作成功' }, false],
   [{ errorCode: 1 }, false],

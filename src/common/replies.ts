@@ -52,7 +52,10 @@ export const CHINESE = /[\u4e00-\u9fff]/
 /** "操作成功" and the like, also with an advice behind it, but not "提交不成功". */
 const SUCCESS = /^[^不未没]*成功([\s!！。，,~]|$)|^(ok|success)$/i
 
-export const saysSuccess = (words: string) => SUCCESS.test(words)
+/** "该业务已办理成功，请勿重复提交" and the like say why nothing was done. */
+const REASON = /[已先].*成功.*(勿|不可|不能|不得|无需|再)/s
+
+export const saysSuccess = (words: string) => SUCCESS.test(words) && !REASON.test(words)
 
 /**
  * Why a REST service has refused. The inner message comes first: the administration passes on the
