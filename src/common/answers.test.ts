@@ -105,6 +105,7 @@ test.each<[unknown, unknown, unknown]>([
   [{ code: 500, msg: '企业信息不存在' }, undefined, NO_ANSWER],
   [{ code: 0, msg: '查无数据', data: null }, undefined, NO_ANSWER],
   ['未查询到相关信息', undefined, NO_ANSWER],
+  [{ code: 0, msg: '暂无企业', data: [] }, undefined, NO_ANSWER],
   // No answer to the question
   ['', NO_ANSWER, NO_ANSWER],
   [null, NO_ANSWER, NO_ANSWER],
@@ -115,6 +116,9 @@ test.each<[unknown, unknown, unknown]>([
   [{ code: 500, msg: '用户信息不存在，请重新登录' }, NO_ANSWER, NO_ANSWER],
   [{ code: 500, msg: '系统异常', data: 'java.lang.NullPointerException' }, NO_ANSWER, NO_ANSWER],
   [{ code: 500, msg: '没有权限' }, NO_ANSWER, NO_ANSWER],
+  [{ code: 0, msg: '暂无法查询' }, NO_ANSWER, NO_ANSWER],
+  [{ code: 0, msg: '暂无查看权限' }, NO_ANSWER, NO_ANSWER],
+  [{ code: 200, msg: '系统繁忙', data: null }, NO_ANSWER, NO_ANSWER],
   [{ code: 500, msg: '接口不存在' }, NO_ANSWER, NO_ANSWER],
   [{ code: 404, msg: '参数不能为空' }, NO_ANSWER, NO_ANSWER],
 ])('%j holds %j if there is any, and %j where it is needed', async (reply, ifThere, mustBe) => {

@@ -59,7 +59,8 @@ export async function needed<Reply, Wanted>(
 
 /**
  * As `needed`, but nothing where the answer is a success without it, or says in words that there is
- * none. Any other refusal is one, and so is an empty answer: there may be a record all the same.
+ * none. After any other refusal, an empty answer or a success that tells of trouble there may be a
+ * record all the same.
  */
 export async function ifAny<Reply, Wanted>(
   asked: Promise<Reply>,
@@ -68,7 +69,7 @@ export async function ifAny<Reply, Wanted>(
   fallback?: string,
 ): Promise<NonNullable<Wanted> | undefined> {
   const tellsOfIt = (reply: Received<Reply>) =>
-    holds(reply, find(reply)) || (typeof reply === 'object' && !saysNo(reply)) || saysNone(reply)
+    holds(reply, find(reply)) || saysNone(reply) || isPlainSuccess(reply)
   const reply = await accepted(asked, tellsOfIt, tell, fallback)
   const found = find(reply)
   return holds(reply, found) ? found! : undefined
@@ -95,9 +96,15 @@ function isInnerRefusal(record: unknown): boolean {
 }
 
 const NONE =
-  /(记录|数据|信息|资料|企业|机构|单位|用户|会员)不存在|(未|没有|没)(找|查|查询|检索)到|(找|查|查询)不到|查无|(无|没有)(此|该|相关)?(记录|数据|信息|资料)[!！。~]*$|(结果|数据)为空/
+  /^暂无(?!法|.*权限)|(记录|数据|信息|资料|企业|机构|单位|用户|会员)不存在|(未|没有|没)(找|查|查询|检索)到|(找|查|查询)不到|查无|(无|没有)(此|该|相关)?(记录|数据|信息|资料)[!！。~]*$|(结果|数据)为空/
 
 const saysNone = (reply: unknown) => NONE.test(serverWords(reply))
+
+const TROUBLE = /繁忙|异常|错误|失败|超时|维护|稍[后候]|权限/
+
+function isPlainSuccess(reply: unknown): boolean {
+  return typeof reply === 'object' && !saysNo(reply) && !TROUBLE.test(serverWords(reply))
+}
 
 /** 0 isn't among them: it is the success of some services, and others refuse with it. */
 const SUCCESS_CODES = [1, 200, '00000']
