@@ -12,6 +12,9 @@ const isSuccess = (reply: unknown) => reply === 'success'
 test.each([
   [{ code: '200', data: 1 }, 200],
   [{ code: 0 }, '0'],
+  [{ code: 200, data: { code: 0, msg: '已受理' } }, 200],
+  [{ code: 200, data: { code: '0000', msg: '已受理' } }, 200],
+  [{ code: 200, data: { code: '580102' } }, 200],
   ['success', isSuccess],
 ])('%j passes the test %s', async (reply, code) => {
   await expect(accepted(Promise.resolve(reply), code)).resolves.toBe(reply)
@@ -20,6 +23,8 @@ test.each([
 test.each([
   [{ code: 500, msg: '库存不足' }, 200, '库存不足'],
   [{ data: [] }, 0, PLAIN],
+  [{ code: 200, msg: '操作成功', data: { code: 500, msg: '审核中' } }, 200, '审核中'],
+  [{ code: 200, data: { success: false, msg: '审核中' } }, 200, '审核中'],
   [{ code: 200, msg: '登录已过期，请重新登录' }, 200, '登录已过期，请重新登录'],
   ['<html>Bad gateway</html>', 200, PLAIN],
   ['操作成功', 200, PLAIN],

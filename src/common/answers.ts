@@ -21,8 +21,8 @@ import { asksToSignIn, CHINESE, saysSuccess, serverWords } from './replies'
 type Received<Reply> = NonNullable<Reply>
 
 /**
- * The answer, if it passes the test: a `code`, or a function where success shows elsewhere. None passes
- * that asks to sign in again.
+ * The answer, if it passes the test: a `code` that stands above no other service's error, or a function
+ * where success shows elsewhere. None passes that asks to sign in again.
  */
 export async function accepted<Reply>(
   asked: Promise<Reply>,
@@ -32,7 +32,7 @@ export async function accepted<Reply>(
 ): Promise<Received<Reply>> {
   const concerns = whileItConcerns()
   const reply = ((await asked) ?? '') as Received<Reply>
-  const passes = typeof test === 'function' ? test(reply) : same(Object(reply).code, test)
+  const passes = typeof test === 'function' ? test(reply) : hasCode(reply, test)
   if (passes && !asksToSignIn(reply)) return reply
   throw refusalWith(serverWords(reply), concerns() ? tell : silently, fallback)
 }
@@ -40,6 +40,11 @@ export async function accepted<Reply>(
 /** The answer to a command, unless it says no: an empty one is a yes. */
 export function unlessRefused<Reply>(asked: Promise<Reply>, tell?: Tell, fallback?: string) {
   return accepted(asked, (reply) => !saysNo(reply), tell, fallback)
+}
+
+function hasCode(reply: unknown, wanted: Code): boolean {
+  const { code, data } = Object(reply)
+  return same(code, wanted) && !(isInnerReply(data) && isError(data))
 }
 
 /** What `find` gets out of the answer. Without it nothing is known, and the page offers to ask again. */
@@ -91,9 +96,9 @@ function holds(reply: unknown, found: unknown): boolean {
 }
 
 /** A record may have a code of its own, but neither a message nor data. */
-function isInnerRefusal(record: unknown): boolean {
-  return ['msg', 'data'].some((key) => key in Object(record)) && saysNo(record)
-}
+const isInnerReply = (record: unknown) => ['msg', 'data'].some((key) => key in Object(record))
+
+const isInnerRefusal = (record: unknown) => isInnerReply(record) && saysNo(record)
 
 const NONE =
   /^暂无(?!法|.*权限)|(记录|数据|信息|资料|企业|机构|单位|用户|会员)不存在|(未|没有|没)(找|查|查询|检索)到|(找|查|查询)不到|查无|(无|没有)(此|该|相关)?(记录|数据|信息|资料)[!！。~]*$|(结果|数据)为空/
@@ -106,18 +111,20 @@ function isPlainSuccess(reply: unknown): boolean {
   return typeof reply === 'object' && !saysNo(reply) && !TROUBLE.test(serverWords(reply))
 }
 
-/** 0 isn't among them: it is the success of some services, and others refuse with it. */
-const SUCCESS_CODES = [1, 200, '00000']
+/** A single 0 isn't among them: it is the success of some services, and others refuse with it. */
+const SUCCESS_CODE = /^(1|200|00+)$/
 
 function saysNo(reply: unknown): boolean {
   if (typeof reply !== 'object') return reply === false || isRefusal(reply)
   const { code, data, errorCode, errorMsg, msg, success } = Object(reply)
-  const isError =
-    same(success, false) ||
-    !isOneOf(errorCode, ['', 0]) ||
-    !isOneOf(code, ['', 0, ...SUCCESS_CODES])
-  const isSuccess = same(success, true) || same(errorCode, 0) || isOneOf(code, SUCCESS_CODES)
-  return isError || (!isSuccess && isRefusal(errorMsg || msg)) || isInnerRefusal(data)
+  const isSuccess = same(success, true) || same(errorCode, 0) || SUCCESS_CODE.test(code)
+  return isError(reply) || (!isSuccess && isRefusal(errorMsg || msg)) || isInnerRefusal(data)
+}
+
+function isError(reply: unknown): boolean {
+  const { code, errorCode, success } = Object(reply)
+  const isErrorCode = !isOneOf(code, ['', 0]) && !SUCCESS_CODE.test(code)
+  return isErrorCode || !isOneOf(errorCode, ['', 0]) || same(success, false)
 }
 
 function isRefusal(words: unknown): boolean {

@@ -46,7 +46,8 @@ export async function queryWarrantInfoNum(parcel: Parcel, holder: Transferor): P
     userName: holder.respondentName,
     cardNumber: holder.carNumber,
   })
-  const { data } = await accepted(asked, 200)
+  // That a parcel is unknown may be told by an error inside the success.
+  const { data } = await accepted(asked, ({ code }) => same(code, 200))
   const entry: unknown = same(data?.code, 0) && data.data?.[0]
   if (!(entry instanceof Object)) {
     forgetLookup(parcel)
