@@ -1,5 +1,5 @@
 /** The record of an application of any kind. A stored one has more fields, which travel back with it. */
-import { accepted } from '@/common/answers'
+import { accepted, needed } from '@/common/answers'
 import type { Code } from '@/common/codes'
 import { emptyTexts } from '@/common/records'
 import { $mallR386 } from '@/services/market'
@@ -158,11 +158,8 @@ export function parcelsOf({ respondentList }: Application): Parcel[] {
 
 /** Without its record a form would open empty, and be saved as a second application. */
 export async function readApplication(lqhtApplicationId: unknown, applicationType: Code) {
-  const reply = await accepted(
-    $mallR386.queryForestRightDetail({ lqhtApplicationId, applicationType }),
-    (answer) => answer?.data instanceof Object && Object.keys(answer.data).length > 0,
-  )
-  const application: Application = reply.data
+  const asked = $mallR386.queryForestRightDetail({ lqhtApplicationId, applicationType })
+  const application: Application = await needed(asked, ({ data }) => data instanceof Object && data)
   for (const box of [...(application.respondentList ?? []), ...parcelsOf(application)]) {
     box.display = true
   }
