@@ -73,9 +73,8 @@ export const pointBackIfUnknown = ({ known }: Failure) => known || advise('è¯·è¿
 /** So long after its connection has broken, the platform may still be at a command, in ms. */
 export const LATE_ARRIVAL = 3000
 
-export async function readTwice(read: () => Promise<unknown>, isEnough = () => false) {
+export async function readTwice(read: () => Promise<unknown>): Promise<void> {
   await read()
-  if (isEnough()) return
   await pause(LATE_ARRIVAL)
   await read()
 }

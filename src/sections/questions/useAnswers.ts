@@ -42,10 +42,13 @@ export function useAnswers(objectId: Code) {
   const beside = ({ to }: Box) =>
     to ? list.rows.flatMap((row) => row.memberComentChildren ?? []) : list.rows
 
-  /** Nothing else leaves until the list has told whether this one has arrived. */
+  /** Nothing else leaves until the list has told whether this one has arrived, or has failed to come. */
   async function lookFor(form: Box): Promise<void> {
     maySend.value = false
-    await readTwice(list.refresh, () => list.failed)
+    await readTwice(async () => {
+      await list.refresh()
+      maySend.value ||= list.failed
+    })
     maySend.value = true
     // In an outage the list comes when the member asks for it again.
     if (list.failed) await new Promise((resolve) => watch(() => list.rows, resolve, { once: true }))
