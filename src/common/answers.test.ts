@@ -79,6 +79,8 @@ test.each([
   [{ errorCode: 0, errorMsg: '成功' }, true],
   [false, false],
   ['该委托已被处理', false],
+  ['Read timed out', false],
+  ['Connection refused', false],
   [{ msg: '提交不成功' }, false],
   [{ msg: '该合同已签订成功，不可修改' }, false],
   [{ code: 0, msg: '已委托' }, false],

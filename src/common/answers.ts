@@ -127,7 +127,10 @@ function isError(reply: unknown): boolean {
   return isErrorCode || !isOneOf(errorCode, ['', 0]) || same(success, false)
 }
 
+/** What a server that has broken down says in the place of an answer. */
+const BREAKDOWN = /error|exception|fail|refused|timed out/i
+
 function isRefusal(words: unknown): boolean {
   const text = String(words ?? '')
-  return (CHINESE.test(text) && !saysSuccess(text)) || /error|exception|fail/i.test(text)
+  return BREAKDOWN.test(text) || (CHINESE.test(text) && !saysSuccess(text))
 }

@@ -49,6 +49,9 @@ const LONGEST_SENTENCE = 200
 /** Words for a member are Chinese. */
 export const CHINESE = /[\u4e00-\u9fff]/
 
+/** Such words, and neither a page nor a record that was cut off. */
+const SENTENCE = /^[^<[{]*[\u4e00-\u9fff]/
+
 /** "操作成功" and the like, also with an advice behind it, but not "提交不成功". */
 const SUCCESS = /^[^不未没]*成功([\s!！。，,~]|$)|^(ok|success)$/i
 
@@ -63,7 +66,7 @@ export const saysSuccess = (words: string) => SUCCESS.test(words) && !REASON.tes
  */
 export function serverWords(body: unknown): string {
   const isSentence =
-    typeof body === 'string' && CHINESE.test(body) && body.length <= LONGEST_SENTENCE
+    typeof body === 'string' && SENTENCE.test(body) && body.length <= LONGEST_SENTENCE
   const { data, errorMsg, msg } = isSentence ? { msg: body } : Object(body)
   const words = [data?.msg, errorMsg, msg].map((each) => String(each ?? ''))
   return words.find((each) => each && !saysSuccess(each)) ?? ''

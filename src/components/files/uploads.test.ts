@@ -54,7 +54,12 @@ test.each([
   ['administration', { code: 500, msg: '文件过大' }, '文件过大'],
   ['finance', { code: 401, msg: '请先登录' }, '请先登录'],
   ['finance', '<html>Bad gateway</html>', '上传失败'],
-  ['finance', '文件类型不允许', '上传失败'],
+  ['finance', '文件类型不允许', '文件类型不允许'],
+  ['finance', '<p>文件过大</p>', '上传失败'],
+  ['finance', 'fail', '上传失败'],
+  ['finance', 'null', '上传失败'],
+  ['finance', 'java.lang.NullPointerException', '上传失败'],
+  ['finance', { code: 500, msg: '操作成功' }, '上传失败'],
   ['finance', '""', '上传失败'],
   ['forestRight', 'null', '上传失败'],
 ] as const)('%s files: status 200 with %j is a refusal', async (name, body, message) => {

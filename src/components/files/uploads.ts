@@ -5,8 +5,8 @@
  */
 import { same } from '@/common/codes'
 import { $conf } from '@/common/config'
-import { endFailure, Refusal } from '@/common/failures'
-import { recordIn } from '@/common/replies'
+import { endFailure, Refusal, refusalWith } from '@/common/failures'
+import { recordIn, serverWords } from '@/common/replies'
 import { upload } from '@/host/http'
 import { messages } from '@/services/market/messages'
 import { roots } from '@/services/roots'
@@ -42,7 +42,6 @@ export function uploadFailure(reason: unknown): string {
 interface Reply {
   /** Trading files and open pictures. */
   result?: string
-  msg?: string
   /** Forest-right files. */
   fileId?: string | number
   /** Pictures of financing projects. */
@@ -71,14 +70,13 @@ function sender(shipment: Shipment | (() => Shipment)): FileService['send'] {
       return upload(url, file, fields, onProgress, part)
     }, saysSignInEnded)
     const { read, lead = '' } = present()
-    const reply = replyOf(body)
-    const kept = status === 200 && read(reply, body.trim())
-    if (!kept) throw new Refusal(reply.msg ? lead + reply.msg : UPLOAD_FAILED)
-    return kept
+    const reply = recordIn(body)
+    const kept = status === 200 && read(reply ?? {}, body.trim())
+    if (kept) return kept
+    const words = serverWords(reply ?? body)
+    throw refusalWith(words && lead + words, undefined, UPLOAD_FAILED)
   }
 }
-
-const replyOf = (body: string): Reply => recordIn(body) ?? {}
 
 /** Every trading file is stored under these keys unless its page names others. */
 const TRADING_KEYS = { MODULE: '20063', DATE: '20201217', ORDERKEY: 'TESTKEY' }
@@ -185,8 +183,8 @@ export function administrationFiles(
   }
 }
 
-/** All but a sentence, a record or a page. */
-const ATTACHMENT_ID = /^[^\s"<[{\u4e00-\u9fff]+$/
+/** All but a sentence, a record, a page or the word of a failure. */
+const ATTACHMENT_ID = /^(?!(error|fail\w*|false|null)$|.*exception)[^\s"<[{\u4e00-\u9fff]+$/i
 
 /** Attachments of loans, insurance and subsidies, kept as their id: the whole body of the answer. */
 export function financeFiles(path: string, attachFlag: string): FileService {
