@@ -159,7 +159,11 @@ export function parcelsOf({ respondentList }: Application): Parcel[] {
 /** Without its record a form would open empty, and be saved as a second application. */
 export async function readApplication(lqhtApplicationId: unknown, applicationType: Code) {
   const asked = $mallR386.queryForestRightDetail({ lqhtApplicationId, applicationType })
-  const application: Application = await needed(asked, ({ data }) => data instanceof Object && data)
+  const application: Application = await needed(
+    asked,
+    // A text or a list is no record.
+    ({ data }) => typeof data === 'object' && !Array.isArray(data) && data,
+  )
   for (const box of [...(application.respondentList ?? []), ...parcelsOf(application)]) {
     box.display = true
   }
