@@ -11,6 +11,7 @@ test.each([
   ['by document alone, for which the number is refused', [NONE, REFUSED], undefined],
   ['after a refusal', [REFUSED], 'failed'],
   ['after the sign-in has ended', [NONE, { code: 500, msg: '请重新登录' }], 'failed'],
+  ['by a busy service', [NONE, { code: 200, msg: '系统繁忙' }], 'failed'],
   ['without an answer', [NONE, ''], 'failed'],
 ])("an organisation's record is looked up %s", async (_, replies, id) => {
   const asked = vi.spyOn($mallR386, 'queryUserInfoDetail')

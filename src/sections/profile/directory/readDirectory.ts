@@ -1,5 +1,6 @@
 /** Asks the industry services for what they keep about the member. */
 import { ifAny } from '@/common/answers'
+import { same } from '@/common/codes'
 import type { ServerRecord } from '@/common/records'
 import { asksToSignIn } from '@/common/replies'
 import { showToast } from '@/host/dialogs'
@@ -14,7 +15,9 @@ async function recordIn(asked: Promise<ServerRecord>): Promise<IndustryRecord | 
 
 /** A directory that finds organisations by their document alone refuses any other question. */
 const noneIfRefused = (reply: ServerRecord) =>
-  reply?.code && !asksToSignIn(reply) ? { ...reply, msg: '记录不存在' } : reply
+  reply?.code && !same(reply.code, 200) && !asksToSignIn(reply)
+    ? { ...reply, msg: '记录不存在' }
+    : reply
 
 /**
  * An organisation's record may still bear a former document number, or none, so the member number is
