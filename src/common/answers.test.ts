@@ -113,6 +113,7 @@ test.each<[unknown, unknown, unknown]>([
   [{ code: 0, msg: '查无数据', data: null }, undefined, NO_ANSWER],
   ['未查询到相关信息', undefined, NO_ANSWER],
   [{ code: 0, msg: '暂无企业', data: [] }, undefined, NO_ANSWER],
+  [{ code: 200, msg: '您尚未维护资料', data: null }, undefined, NO_ANSWER],
   // No answer to the question
   ['', NO_ANSWER, NO_ANSWER],
   [null, NO_ANSWER, NO_ANSWER],
@@ -125,7 +126,9 @@ test.each<[unknown, unknown, unknown]>([
   [{ code: 500, msg: '没有权限' }, NO_ANSWER, NO_ANSWER],
   [{ code: 0, msg: '暂无法查询' }, NO_ANSWER, NO_ANSWER],
   [{ code: 0, msg: '暂无查看权限' }, NO_ANSWER, NO_ANSWER],
+  [{ code: 500, msg: '暂无响应，请稍后再试' }, NO_ANSWER, NO_ANSWER],
   [{ code: 200, msg: '系统繁忙', data: null }, NO_ANSWER, NO_ANSWER],
+  [{ code: 200, msg: '系统维护中', data: null }, NO_ANSWER, NO_ANSWER],
   [{ code: 500, msg: '接口不存在' }, NO_ANSWER, NO_ANSWER],
   [{ code: 404, msg: '参数不能为空' }, NO_ANSWER, NO_ANSWER],
 ])('%j holds %j if there is any, and %j where it is needed', async (reply, ifThere, mustBe) => {

@@ -10,7 +10,7 @@
  * another way, such as `showToast`. The `fallback` stands in for words that the server hasn't given.
  */
 import { isUnset } from './blank'
-import { isOneOf, same } from './codes'
+import { same } from './codes'
 import type { Code } from './codes'
 import { Refusal, refusalWith, silently, whileItConcerns } from './failures'
 import type { Tell } from './failures'
@@ -21,8 +21,8 @@ import { asksToSignIn, CHINESE, saysSuccess, serverWords } from './replies'
 type Received<Reply> = NonNullable<Reply>
 
 /**
- * The answer, if it passes the test: a `code` that stands above no other service's error, or a function
- * where success shows elsewhere. None passes that asks to sign in again.
+ * The answer, if it passes the test: a `code`, unless `data` holds another service's refusal, or a
+ * function where success shows elsewhere. None passes that asks to sign in again.
  */
 export async function accepted<Reply>(
   asked: Promise<Reply>,
@@ -73,8 +73,7 @@ export async function ifAny<Reply, Wanted>(
   tell?: Tell,
   fallback?: string,
 ): Promise<NonNullable<Wanted> | undefined> {
-  const tellsOfIt = (reply: Received<Reply>) =>
-    holds(reply, find(reply)) || saysNone(reply) || isPlainSuccess(reply)
+  const tellsOfIt = (reply: Received<Reply>) => holds(reply, find(reply)) || saysNone(reply)
   const reply = await accepted(asked, tellsOfIt, tell, fallback)
   const found = find(reply)
   return holds(reply, found) ? found! : undefined
@@ -101,14 +100,16 @@ const isInnerReply = (record: unknown) => ['msg', 'data'].some((key) => key in O
 const isInnerRefusal = (record: unknown) => isInnerReply(record) && saysNo(record)
 
 const NONE =
-  /^暂无(?!法|.*权限)|(记录|数据|信息|资料|企业|机构|单位|用户|会员)不存在|(未|没有|没)(找|查|查询|检索)到|(找|查|查询)不到|查无|(无|没有)(此|该|相关)?(记录|数据|信息|资料)[!！。~]*$|(结果|数据)为空/
+  /(记录|数据|信息|资料|企业|机构|单位|用户|会员)不存在|(未|没有|没)(找|查|查询|检索)到|(找|查|查询)不到|查无|(无|没有)(此|该|相关)?(记录|数据|信息|资料)[!！。~]*$|(结果|数据)为空/
 
-const saysNone = (reply: unknown) => NONE.test(serverWords(reply))
+/** Who has "尚未维护" a record has none yet. */
+const TROUBLE = /繁忙|异常|错误|失败|超时|(^|[^未先])维护|稍[后候]|权限/
 
-const TROUBLE = /繁忙|异常|错误|失败|超时|维护|稍[后候]|权限/
-
-function isPlainSuccess(reply: unknown): boolean {
-  return typeof reply === 'object' && !saysNo(reply) && !TROUBLE.test(serverWords(reply))
+function saysNone(reply: unknown): boolean {
+  const words = serverWords(reply)
+  if (NONE.test(words)) return true
+  const isSuccess = typeof reply === 'object' && !saysNo(reply)
+  return (isSuccess || /^暂无(?!法)/.test(words)) && !TROUBLE.test(words)
 }
 
 /** A single 0 isn't among them: it is the success of some services, and others refuse with it. */
@@ -123,12 +124,12 @@ function saysNo(reply: unknown): boolean {
 
 function isError(reply: unknown): boolean {
   const { code, errorCode, success } = Object(reply)
-  const isErrorCode = !isOneOf(code, ['', 0]) && !SUCCESS_CODE.test(code)
-  return isErrorCode || !isOneOf(errorCode, ['', 0]) || same(success, false)
+  const isErrorCode = !/^0?$/.test(code ?? '') && !SUCCESS_CODE.test(code)
+  return isErrorCode || !/^0*$/.test(errorCode ?? '') || same(success, false)
 }
 
-/** What a server that has broken down says in the place of an answer. */
-const BREAKDOWN = /error|exception|fail|refused|timed out/i
+/** What servers say that have broken down. */
+const BREAKDOWN = /error|exception|fail|refused|time(d )?out/i
 
 function isRefusal(words: unknown): boolean {
   const text = String(words ?? '')
