@@ -42,11 +42,6 @@ export function unlessRefused<Reply>(asked: Promise<Reply>, tell?: Tell, fallbac
   return accepted(asked, (reply) => !saysNo(reply), tell, fallback)
 }
 
-function hasCode(reply: unknown, wanted: Code): boolean {
-  const { code, data } = Object(reply)
-  return same(code, wanted) && !(isInnerReply(data) && isError(data))
-}
-
 /** What `find` gets out of the answer. Without it nothing is known, and the page offers to ask again. */
 export async function needed<Reply, Wanted>(
   asked: Promise<Reply>,
@@ -85,6 +80,11 @@ export function recordOf<Wanted>({ data }: ServerRecord, key: keyof Wanted & str
   return data
 }
 
+function hasCode(reply: unknown, wanted: Code): boolean {
+  const { code, data } = Object(reply)
+  return same(code, wanted) && !(isInnerReply(data) && isError(data))
+}
+
 /**
  * Whether what was found is what was wanted. A record or a list shows that by itself, but a refusal may
  * stand in its place: that of another service, or the text of an error.
@@ -102,7 +102,7 @@ const isInnerRefusal = (record: unknown) => isInnerReply(record) && saysNo(recor
 const NONE =
   /(记录|数据|信息|资料|企业|机构|单位|用户|会员)不存在|(未|没有|没)(找|查|查询|检索)到|(找|查|查询)不到|查无|(无|没有)(此|该|相关)?(记录|数据|信息|资料)[!！。~]*$|(结果|数据)为空/
 
-/** Who has "尚未维护" a record has none yet. */
+/** A service in trouble can't tell that there is none. "尚未维护资料" tells of none, "系统维护中" of trouble. */
 const TROUBLE = /繁忙|异常|错误|失败|超时|(^|[^未先])维护|稍[后候]|权限/
 
 function saysNone(reply: unknown): boolean {
